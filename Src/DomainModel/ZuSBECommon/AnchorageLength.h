@@ -1,0 +1,22 @@
+// Anchorage lengths of bars. The host's tables give them as whole numbers: up to a limit a multiple of the bar
+// diameter, above it millimetres. The limit is also the shortest anchorage.
+
+#pragma once
+
+#include "Rebar/ZuRebarTypes.h"
+
+#include <QString>
+
+inline constexpr int kShortestAnchorage = 200;
+inline constexpr int kShortestRFAnchorage = 250;
+
+double anchorageLength(int value, double diameter, int shortest = kShortestAnchorage);
+
+// Of a line-end bar. Its own text comes first: on columns "labe" and "lab" in it name one of the two lengths.
+// Otherwise the anchorage text counts: one number, or two with "/" between them for thin and thick bars.
+double calculateLaeValue(const QString& formula, QString anchorageText, double diameter, double labe,
+                         double lab, EnElmentType elementType);
+
+// The columns of the host's anchorage table, counted from 0.
+int anchorColumnOfLevel(int level);            // the one that holds for a steel grade
+int anchorToAnchorType(const QString& column); // by name, "Anchor1" to "Anchor6"; 0 for any other

@@ -1,0 +1,31 @@
+// Which kind of member an element is. Every other code makes all tests false.
+
+#pragma once
+
+#include "Rebar/ZuRebarTypes.h"
+
+constexpr bool isColumnElementType(EnElmentType type)
+{
+    return type == Elment_Column || type == Elment_Column2;
+}
+
+constexpr bool isCustomLineElementType(EnElmentType type)
+{
+    return type == Elment_Eave || type == Elment_Parapet || type == Elment_Coping ||
+           type == Elment_CustomLine;
+}
+
+constexpr bool isRFElementType(EnElmentType type) // civil air defence
+{
+    return type == Elment_RF;
+}
+
+constexpr bool isColumnOrRFElementType(EnElmentType type)
+{
+    return isColumnElementType(type) || isRFElementType(type);
+}
+
+inline bool isRFElement(const pelk::IElement* element) // false for null
+{
+    return isRFElementType(zu::RebarUtil::GetElementType(element));
+}

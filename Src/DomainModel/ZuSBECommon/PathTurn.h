@@ -1,0 +1,26 @@
+// To which side a path turns. The hooks of a bar bend to the side of its first and of its last turn.
+
+#pragma once
+
+#include "Geometry/CCoedgeList.h"
+
+namespace hxr {
+class CPolygon;
+}
+
+enum CoedgesClockSide : int { CounterClockwiseCoedges = 0, ClockwiseCoedges = 1, UndecidedCoedges = 2 };
+
+// An open path is closed by a straight line; it is undecided when that gives no proper loop.
+CoedgesClockSide getCoedgesClockSide(const hxr::CRefPtr<hxr::CCoedgeList>& path);
+
+namespace ZuSBECommon {
+
+// Where segment `index` goes over into the next one. An arc turns as it runs. At a straight start the next turn
+// counts; a path that never turns has its inside where the middle of the outline is.
+bool isNextSegTurnLeft(int index, const hxr::CCoedgeList* path, const hxr::CPolygon* outline);
+
+// Both false, and the result too, without a path.
+bool getHookTurnDirection(const hxr::CCoedgeList* path, const hxr::CPolygon* outline, bool& isStartLeft,
+                          bool& isEndLeft);
+
+} // namespace ZuSBECommon

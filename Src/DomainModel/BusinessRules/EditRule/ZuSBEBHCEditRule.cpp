@@ -1,0 +1,159 @@
+#include "DomainModel/BusinessRules/EditRule/ZuSBEBHCEditRule.h"
+
+#include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
+#include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
+#include "DomainModel/ZuSBECommon/ElementType.h"
+#include "DomainModel/ZuSBECommon/Missing.h"
+#include "DomainModel/ZuSBECommon/Tolerance.h"
+#include "PlaneAlgorithms/Position.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr double kNoCover = -1;
+constexpr double kColumnCover = 20;
+constexpr double kColumn2Cover = 25;
+constexpr double kSamePlace = 2 * hxr::g_DistEpsilon; // of corner bars
+constexpr std::size_t kPlainCorners = 4;              // up to so many corner bars are never one too many
+
+double columnCover(const ZuSBESectionBarEO& section)
+{
+    const double cover = section.getProtectThickness();
+    if (!isDoubleEqual(cover, kNoCover, hxr::g_DistEpsilon))
+        return cover;
+    return section.getElementType() == Elment_Column2 ? kColumn2Cover : kColumnCover;
+}
+
+// The middle of the thickest longitudinal bar inside the thickest hoop, on every side.
+void setCommonOffset(ZuSBESectionBarEO& section, double cover)
+{
+    ZuSBEPolygonManager* outline = section.getSBEPolygonMgr();
+    if (missing(outline, "pPolyManager为空"))
+        return;
+    const double offset = section.getMaxLineBarDiameter() + section.getMaxPointBarDiameter() / 2 + cover;
+    for (int side = 0; side < outline->getGuildLineCount(); ++side)
+        outline->setOffsetForSeg(offset, side);
+}
+
+bool standsOn(const ZuSBEPointBarEO& bar, const hxr::CCurve2d* curve)
+{
+    for (int i = 0; i < bar.getPointCount(); ++i) {
+        if (tqv::pointCurvePosition(bar.getPoint(i), curve) == hxr::PointOffCurve)
+            return false;
+    }
+    return bar.getPointCount() > 0;
+}
+
+} // namespace
+
+void ZuSBEBHCEditRule::calcGuildLineOffset(ZuSBESectionBarEO* section)
+{
+    if (missing(section, "pSBEEntityObj为空"))
+        return;
+    const EnElmentType type = section->getElementType();
+    if (isColumnElementType(type))
+        calcGuildLineOffsetForColumn(*section);
+    else if (isCustomLineElementType(type))
+        calcGuildLineOffsetForCustomLine(*section);
+    else if (isRFElementType(type))
+        calcGuildLineOffsetForRF(*section);
+}
+
+void ZuSBEBHCEditRule::calcGuildLineOffsetForColumn(ZuSBESectionBarEO& section)
+{
+    setCommonOffset(section, columnCover(section));
+}
+
+void ZuSBEBHCEditRule::calcGuildLineOffsetForRF(ZuSBESectionBarEO& section)
+{
+    setCommonOffset(section, section.getProtectThickness());
+}
+
+void ZuSBEBHCEditRule::recalcAllBar(ZuSBESectionBarEO* section)
+{
+    if (missing(section, "pSBEEntityObj为空"))
+        return;
+    if (isRFElementType(section->getElementType()))
+        section->resetAndRecalcAllBar();
+    else
+        section->recalcAllBar();
+    if (isColumnElementType(section->getElementType()))
+        classificationPointBarsByActualPosition(*section);
+}
+
+std::vector<ZuSBEPointBarEO*> ZuSBEBHCEditRule::getPointBarsBySide(const ZuSBESectionBarEO* section, int side)
+{
+    if (missing(section, "pSBEEntityObj为空") || missing(section->getSBEPolygonMgr(), "pSBEPolygonMgr为空"))
+        return {};
+    const ZuGuildLine* guideLine = section->getSBEPolygonMgr()->getGuildLineObjs().value(side);
+    if (!guideLine || !guideLine->line())
+        return {};
+
+    const std::list<ZuSBEPointBarEO*>& all = section->getPointBars();
+    std::vector<ZuSBEPointBarEO*> bars(all.begin(), all.end());
+    if (isColumnElementType(section->getElementType()))
+        std::erase_if(bars, [&](const auto* bar) { return !standsOn(*bar, guideLine->line().get()); });
+    return bars;
+}
+
+std::vector<hxr::CCurve2d*> ZuSBEBHCEditRule::getRelativeSideLines(const ZuSBESectionBarEO* section,
+                                                                   const ZuSBEPointBarEO* bar)
+{
+    if (missing(section, "pSBEEntityObj为空") || missing(bar, "pPointBar为空") ||
+        missing(section->getSBEPolygonMgr(), "pSBEPolygonMgr为空") || bar->getPointCount() == 0)
+        return {};
+
+    std::vector<hxr::CCurve2d*> curves;
+    for (const ZuSideLine* side : section->getSBEPolygonMgr()->getSideLines()) {
+        hxr::CCurve2d* curve = side->getLine().get();
+        if (tqv::pointCurvePosition(bar->getPoint(0), curve) != hxr::PointOffCurve &&
+            std::ranges::find(curves, curve) == curves.end())
+            curves.push_back(curve);
+    }
+    return curves;
+}
+
+ZuSBEColumnBarType ZuSBEBHCEditRule::getPointBarInfoType(const ZuSBESectionBarEO* section,
+                                                         const ZuSBEPointBarEO* bar)
+{
+    if (missing(section, "pSBEEntityObj为空") || missing(bar, "pPointBar为空"))
+        return ColumnCornerBar;
+    switch (getRelativeSideLines(section, bar).size()) {
+    case 0:
+        return ColumnOtherBar;
+    case 1:
+        return ColumnSideBar;
+    default:
+        const hxr::CPolygon* outline = section->getSBEPolygonMgr()->getPolygon();
+        const bool hasNoCorners = !missing(outline, "pPolygon为空") && outline->IsCircle();
+        return hasNoCorners ? ColumnSideBar : ColumnCornerBar;
+    }
+}
+
+void ZuSBEBHCEditRule::classificationPointBarsByActualPosition(ZuSBESectionBarEO& section)
+{
+    std::vector<ZuSBEPointBarEO*> cornerBars;
+    for (ZuSBEPointBarEO* bar : section.getPointBars()) {
+        if (bar->isManuallyModified() || bar->getPointCount() == 0)
+            continue;
+        bar->setPointBarBizType(getPointBarInfoType(&section, bar));
+        if (bar->getPointBarBizType() == ColumnCornerBar)
+            cornerBars.push_back(bar);
+    }
+    if (cornerBars.size() > kPlainCorners)
+        filterCornerBar(cornerBars);
+}
+
+// One corner bar for each place: the first one. There are few places, however many bars stand there.
+void ZuSBEBHCEditRule::filterCornerBar(const std::vector<ZuSBEPointBarEO*>& cornerBars)
+{
+    std::vector<hxr::CVec2<double>> taken;
+    for (ZuSBEPointBarEO* bar : cornerBars) {
+        const auto isHere = [&](const auto& place) { return place.IsEqualTo(bar->getPoint(0), kSamePlace); };
+        if (std::ranges::any_of(taken, isHere))
+            bar->setPointBarBizType(ColumnOtherBar);
+        else
+            taken.push_back(bar->getPoint(0));
+    }
+}

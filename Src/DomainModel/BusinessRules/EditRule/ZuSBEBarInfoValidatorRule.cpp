@@ -1,0 +1,267 @@
+#include "DomainModel/BusinessRules/EditRule/ZuSBEBarInfoValidatorRule.h"
+
+#include "BarInfoModel/BarInfo/TColumnHoopBarInfos2009.h"
+#include "BarInfoModel/BarInfo/TColumnVertBarInfosEx.h"
+#include "BarInfoModel/BarInfo/TCountLevelDiamBarInfo.h"
+#include "BarInfoModel/BarInfo/TMutexNSpace1BarInfos1.h"
+#include "BarInfoModel/BarInfo/ZuBarInfoParseError.h"
+#include "DomainModel/BusinessRules/EditRule/RefuseEdit.h"
+#include "DomainModel/BusinessRules/FormulaRule/ZuSBEPointBarParseRule.h"
+#include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
+#include "DomainModel/EntityObjects/ZuSBEPointBarEO.h"
+#include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
+#include "DomainModel/ZuSBECommon/ElementType.h"
+#include "DomainModel/ZuSBECommon/Missing.h"
+#include "StaticTexts/Markers.h"
+#include "StaticTexts/Messages.h"
+
+#include <algorithm>
+#include <numbers>
+
+namespace {
+
+// Null for labels whose text nobody types in.
+std::unique_ptr<TBaseBarInfo> grammarOf(ZuSBEEditLabelType label)
+{
+    switch (label) {
+    case EditLabelAllVertBars:
+    case EditLabelCornerBars:
+    case EditLabelOtherVertBars:
+        return std::make_unique<TColumnVertBarInfos>();
+    case EditLabelHoops:
+        return std::make_unique<TColumnHoopBarInfos2009>();
+    case EditLabelSide3:
+    case EditLabelSide2:
+    case EditLabelSide1:
+    case EditLabelSide0:
+    case EditLabelOtherPointBars:
+        return std::make_unique<TColumnVertBarInfosEx>();
+    default:
+        return nullptr;
+    }
+}
+
+bool canRead(std::unique_ptr<TBaseBarInfo> grammar, const QString& text)
+{
+    try {
+        if (grammar)
+            grammar->setAsString(text);
+        return bool(grammar);
+    } catch (const std::exception&) {
+        return false;
+    }
+}
+
+bool isSideLabel(ZuSBEEditLabelType label)
+{
+    return label >= EditLabelSide3 && label <= EditLabelSide0;
+}
+
+int sideOf(ZuSBEEditLabelType label)
+{
+    return EditLabelSide0 - label;
+}
+
+bool hasFormOfLabel(ZuSBEEditLabelType label, const QString& text)
+{
+    const bool isSpaced = text.contains('@') || text.contains('-');
+    const bool joinsSpacedBars = isSpaced && text.contains(BAR_LIST_SEP);
+    if (joinsSpacedBars && (isSideLabel(label) || label == EditLabelOtherPointBars))
+        return false;
+    return canRead(grammarOf(label), text);
+}
+
+bool keepsBarCount(const QString& oldText, const QString& newText)
+{
+    try {
+        return !ZuSBEBarInfoValidatorRule::isColumnBarCountChanged(oldText, newText);
+    } catch (const ZuBarInfoParseError&) {
+        return false;
+    }
+}
+
+bool checkLabelTextForColumn(const ZuSBESectionBarEO& section, const QString& text, ZuSBEEditLabelType label)
+{
+    const bool hasForm = hasFormOfLabel(label, text);
+    switch (label) {
+    case EditLabelAllVertBars:
+    case EditLabelCornerBars:
+        return hasForm || refuseEdit(kFormatPointBarLabel);
+    case EditLabelHoops: // outer and inner hoops have one description
+        return (hasForm && !text.contains(BAR_LIST_SEP)) || refuseEdit(kFormatHoopLabel);
+    case EditLabelOtherVertBars:
+        if (text.isEmpty())
+            return refuseEdit(kOtherBarsInfoEmpty);
+        return (hasForm && keepsBarCount(section.mergeInputPointBars(label), text)) ||
+               refuseEdit(kOtherBarsCountFixed);
+    case EditLabelOtherPointBars:
+        return hasForm || refuseEdit(kFormatColumnPointBar);
+    default:
+        if (!isSideLabel(label))
+            return false;
+        if (!hasForm)
+            return refuseEdit(kFormatColumnPointBar);
+        return ZuSBEBarInfoValidatorRule::checkSideEditLabel(&section, text, label) ||
+               refuseEdit(kSpacingTooLong);
+    }
+}
+
+// Of the line members only eaves have labels that can be typed into.
+bool checkLabelTextForCustomLine(EnElmentType elementType, const QString& text)
+{
+    const bool hasForm =
+        elementType == Elment_Eave && canRead(std::make_unique<TCountLevelDiamBarInfo>(), text);
+    return hasForm || refuseEdit(kFormatPointBarLabel);
+}
+
+double sumOfDiameters(const QStringList& barTexts, int count)
+{
+    double sum = 0;
+    for (int i = 0; i < count && i < barTexts.size(); ++i)
+        sum += ZuSBEPointBarParseRule::getDiameterFromText(barTexts[i]);
+    return sum;
+}
+
+bool fitsInto(double length, const QString& text)
+{
+    QStringList bars;
+    ZuSBEPointBarParseRule::parseBarInfoParts(text, bars);
+    return sumOfDiameters(bars, bars.size()) <= length;
+}
+
+const ZuSBEPointBarEO* singlePointBar(const ZuSBEBarInfoValidatorRule::Bars& bars)
+{
+    return bars.size() == 1 ? dynamic_cast<const ZuSBEPointBarEO*>(bars.front()) : nullptr;
+}
+
+} // namespace
+
+bool ZuSBEBarInfoValidatorRule::checkEditLabelInputText(const pelk::IElement* element,
+                                                        const ZuSBESectionBarEO* section, const QString& text,
+                                                        ZuSBEEditLabelType label)
+{
+    if (missing(element, "pElement为空") || missing(section, "pSBEEntityObj为空"))
+        return false;
+    const EnElmentType type = zu::RebarUtil::GetElementType(element);
+    if (isColumnElementType(type))
+        return checkLabelTextForColumn(*section, text, label);
+    return isCustomLineElementType(type) && checkLabelTextForCustomLine(type, text);
+}
+
+bool ZuSBEBarInfoValidatorRule::checkCanPlaceBars(const ZuSBESectionBarEO* section, const QString& text,
+                                                  TQVSectionType sectionType, ZuSBEEditLabelType label)
+{
+    const bool isPartOfRectangle =
+        sectionType == SectionRectangle && (label == EditLabelCornerBars || isSideLabel(label));
+    if (label != EditLabelAllVertBars && !isPartOfRectangle)
+        return true;
+    double length = 0;
+    const QList<double> sides = getGuildLineLenths(section, length);
+    if (isSideLabel(label))
+        length = sides.value(sideOf(label));
+    return fitsInto(length, text) || refuseEdit(kTooManyBars);
+}
+
+QList<double> ZuSBEBarInfoValidatorRule::getGuildLineLenths(const ZuSBESectionBarEO* section, double& total)
+{
+    if (missing(section, "pSBEEntityObj为空") || missing(section->getSBEPolygonMgr(), "SBEPolygonMgr为空"))
+        return {};
+    QList<double> lengths;
+    for (const ZuGuildLine* guideLine : section->getSBEPolygonMgr()->getGuildLineObjs()) {
+        lengths.append(guideLine->line() ? guideLine->line()->Length() : 0);
+        total += lengths.last();
+    }
+    return lengths;
+}
+
+bool ZuSBEBarInfoValidatorRule::checkSideEditLabel(const ZuSBESectionBarEO* section, const QString& text,
+                                                   ZuSBEEditLabelType label)
+{
+    if (missing(section, "pSBEEntityObj为空") || missing(section->getSBEPolygonMgr(), "SBEPolygonMgr为空"))
+        return false;
+    const QList<ZuSideLine*> sides = section->getSBEPolygonMgr()->getSideLines();
+    if (sides.isEmpty())
+        return true;
+    const ZuSideLine* side = sides.value(sideOf(label));
+    if (missing(side, "nEdgeIndex为空") || missing(side->getLine(), "pLine为空"))
+        return false;
+    QString countText = text;
+    return ZuSBEPointBarParseRule::convertSpaceToCount(countText, side->getLine()->Length());
+}
+
+bool ZuSBEBarInfoValidatorRule::checkCanPlaceBarInCircle(const QStringList& barTexts, int count,
+                                                         double radius)
+{
+    return sumOfDiameters(barTexts, count) <= radius * 2 * std::numbers::pi;
+}
+
+bool ZuSBEBarInfoValidatorRule::checkCanPlaceBarInRect(const QStringList& barTexts, int width, int height)
+{
+    return sumOfDiameters(barTexts, barTexts.size()) <= 2 * (width + height);
+}
+
+bool ZuSBEBarInfoValidatorRule::isBarCountChanged(const QString& newText, const QString& oldText,
+                                                  EnElmentType elementType, bool isByCount)
+{
+    if (isColumnElementType(elementType))
+        return isColumnBarCountChanged(oldText, newText);
+    return (isCustomLineElementType(elementType) || isRFElementType(elementType)) &&
+           isCustomLineBarCountChanged(oldText, newText, isByCount);
+}
+
+bool ZuSBEBarInfoValidatorRule::isColumnBarCountChanged(const QString& oldText, const QString& newText)
+{
+    TColumnVertBarInfosEx oldBars;
+    TColumnVertBarInfosEx newBars;
+    oldBars.setAsString(oldText);
+    newBars.setAsString(newText);
+    if (ZuSBEPointBarParseRule::getAllBarCount(&oldBars) != ZuSBEPointBarParseRule::getAllBarCount(&newBars))
+        return true;
+    return newBars.getCount() != 1 && (newBars.getCount() != oldBars.getCount() ||
+                                       !ZuSBEPointBarParseRule::checkBarNum(&oldBars, &newBars));
+}
+
+bool ZuSBEBarInfoValidatorRule::isCustomLineBarCountChanged(const QString& oldText, const QString& newText,
+                                                            bool isByCount)
+{
+    if (!isByCount)
+        return false;
+    TMutexNSpace1BarInfos1 oldBars;
+    TMutexNSpace1BarInfos1 newBars;
+    oldBars.setAsString(oldText);
+    newBars.setAsString(newText);
+    if (ZuSBEPointBarParseRule::hasSpacedItem(newBars) ||
+        ZuSBEPointBarParseRule::getAllBarCountOfInfos(oldBars) !=
+            ZuSBEPointBarParseRule::getAllBarCountOfInfos(newBars))
+        return true;
+    return newBars.getCount() != 1 && (newBars.getCount() != oldBars.getCount() ||
+                                       !ZuSBEPointBarParseRule::checkBarCountSame(oldBars, newBars));
+}
+
+bool ZuSBEBarInfoValidatorRule::isPointBarsByNum(const Bars& bars)
+{
+    return std::ranges::all_of(bars, [](const ZuSBEBarEO* bar) {
+        const auto* pointBar = dynamic_cast<const ZuSBEPointBarEO*>(bar);
+        return pointBar && pointBar->getIsByNum();
+    });
+}
+
+bool ZuSBEBarInfoValidatorRule::isOnePointBarNotByNum(const Bars& bars)
+{
+    const ZuSBEPointBarEO* bar = singlePointBar(bars);
+    return bar && !bar->getIsByNum();
+}
+
+bool ZuSBEBarInfoValidatorRule::isSingleMultiPointBar(const Bars& bars)
+{
+    const ZuSBEPointBarEO* bar = singlePointBar(bars);
+    return bar && bar->getIsByNum() && !bar->getMultiFormula().isEmpty();
+}
+
+bool ZuSBEBarInfoValidatorRule::isValidBarInfoRecord(const ZuSBESectionBarEO* section,
+                                                     const ZuSBEBarInfoRecord* record)
+{
+    if (missing(section, "pSBEEntityObj为空") || missing(record, "pRecord为空") || record->text.isEmpty())
+        return false;
+    return bool(ZuSBEBarInfoEO::createSBEBarInfo(section->getBarBuilder(), record->text, record->type));
+}

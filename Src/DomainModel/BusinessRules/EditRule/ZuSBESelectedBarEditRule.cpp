@@ -1,0 +1,287 @@
+#include "DomainModel/BusinessRules/EditRule/ZuSBESelectedBarEditRule.h"
+
+#include "DomainModel/BusinessRules/EditRule/RefuseEdit.h"
+#include "DomainModel/BusinessRules/FormulaRule/ComposedFormulas.h"
+#include "DomainModel/BusinessRules/FormulaRule/ZuSBEPointBarFormulaRule.h"
+#include "DomainModel/BusinessRules/FormulaRule/ZuSBEPointBarParseRule.h"
+#include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
+#include "DomainModel/EntityObjects/ZuSBEPointBarEO.h"
+#include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
+#include "DomainModel/ZuSBECommon/BarCircles.h"
+#include "DomainModel/ZuSBECommon/ElementType.h"
+#include "DomainModel/ZuSBECommon/Missing.h"
+#include "Geometry/CCoedgeList.h"
+#include "StaticTexts/Messages.h"
+
+#include <cmath>
+
+namespace {
+
+constexpr int kFirstSpacing = 1;
+constexpr int kNoPoint = -1;
+
+bool isBySpacing(const ZuSBEBarInfoEO& info)
+{
+    return info.getSpace(kFirstSpacing) > 0;
+}
+
+bool canHavePointBars(EnElmentType type)
+{
+    return isColumnOrRFElementType(type) || isCustomLineElementType(type);
+}
+
+// The places of the bars of a row, from the start of the line to its end.
+QStringList positionsAlong(ZuSBEPolygonManager* outline, const ZuSBEBarInfoEO& info,
+                           const QString& lineFormula, int startEnd)
+{
+    int count = ZuSBESelectedBarEditRule::getMultiPointBarCount(outline, &info, lineFormula);
+    if (count < 1)
+        return {};
+    int first = 0;
+    int last = 0;
+    ZuSBESelectedBarEditRule::parseStartEndIndexByNum(isBySpacing(info), startEnd, count, first, last);
+    if (isBySpacing(info)) // the places at bare ends stay empty
+        ZuSBEPointBarFormulaRule::parseStartEndIndexByDis(startEnd, count, first, last);
+
+    QStringList formulas;
+    for (int i = first; i <= last; ++i)
+        formulas.append(getScalePointFormula(lineFormula, count == 1 ? 0 : double(i) / (count - 1)));
+    return formulas;
+}
+
+// Empty when one of them can't be evaluated. The outline manager owns the points.
+QList<ZuSBESelectableObj*> pointsAt(ZuSBEPolygonManager& outline, const QStringList& formulas)
+{
+    QList<ZuSBESelectableObj*> points;
+    for (const QString& formula : formulas) {
+        ZuAssistPoint* point = outline.getGeoPointByFormula(formula, true);
+        if (!point)
+            return {};
+        points.append(point);
+    }
+    return points;
+}
+
+// Creates the bars of one row.
+class RowOfBars
+{
+public:
+    RowOfBars(ZuSBESectionBarEO& section, const QString& lineFormula, const ZuSBECreateBarState& state)
+        : m_section(section), m_lineFormula(lineFormula), m_state(state)
+    {
+    }
+
+    std::unique_ptr<ZuSBEPointBarEO> newBar(const QString& text,
+                                            const QList<ZuSBESelectableObj*>& points) const
+    {
+        IZuSBEBarBuilder* builder = m_section.getBarBuilder();
+        auto bar = std::make_unique<ZuSBEPointBarEO>(
+            builder, ZuSBEBarEO::kNoID, ZuSBEBarInfoEO::createSBEBarInfo(builder, text, PointBar), points,
+            m_lineFormula);
+        bar->setPointBarBizType(m_state.getBarBizType(PointBar));
+        bar->setIsByNum(true);
+        return bar;
+    }
+
+    ZuSBEBarEO* add(std::unique_ptr<ZuSBEPointBarEO> bar) const
+    {
+        bar->SetSBEID(m_section.getBarID());
+        m_section.nameAssistPoints(bar->getGeoObjs());
+        return m_section.addPointBar(std::move(bar));
+    }
+
+    // One bar entity for all places, laid out again at every recalculation.
+    ZuSBEBarEO* addAsOne(std::unique_ptr<ZuSBEPointBarEO> row, bool isBySpacing) const
+    {
+        row->setIsByNum(!isBySpacing);
+        row->setHaveStartEnd(m_state.startEnd);
+        return add(std::move(row));
+    }
+
+    ZuSBEBarEO* addOneByOne(const ZuSBEBarInfoEO& info, const QList<ZuSBESelectableObj*>& points) const
+    {
+        ZuSBEBarEO* last = nullptr;
+        for (int i = 0; i < points.size(); ++i) {
+            const QString text = ZuSBEPointBarParseRule::getBarInfoTextOfBar(&info, i);
+            if (text.isEmpty())
+                break;
+            auto bar = newBar(text, {points[i]});
+            if (isColumnElementType(m_section.getElementType()))
+                bar->setPointBarLocation(PointBarOnEdge);
+            last = add(std::move(bar));
+        }
+        return last;
+    }
+
+private:
+    ZuSBESectionBarEO& m_section;
+    const QString& m_lineFormula;
+    const ZuSBECreateBarState& m_state;
+};
+
+bool reportOverlap(ZuSBEChekcType type, bool showMessage)
+{
+    if (showMessage && type == CheckTooManyBars)
+        refuseEdit(kTooManyBars);
+    if (showMessage && type == CheckBarAlreadyThere)
+        refuseEdit(kBarAlreadyThere);
+    return true;
+}
+
+enum class DeletedBars { LeftOut, Included };
+
+BarCircles circlesOf(const ZuSBESectionBarEO& section, const ZuSBEBarEO* skipped, DeletedBars deletedBars)
+{
+    BarCircles circles;
+    for (const ZuSBEPointBarEO* bar : section.getPointBars()) {
+        if (bar == skipped || (bar->isDeleted() && deletedBars == DeletedBars::LeftOut))
+            continue;
+        for (int i = 0; i < bar->getPointCount(); ++i)
+            circles.add(bar->getPoint(i), bar->getDiameter(i));
+    }
+    return circles;
+}
+
+} // namespace
+
+int ZuSBESelectedBarEditRule::getMultiPointBarCount(ZuSBEPolygonManager* outline, const ZuSBEBarInfoEO* info,
+                                                    const QString& lineFormula)
+{
+    if (missing(outline, "pPolygonManager为空") || missing(info, "pBarInfo为空"))
+        return 0;
+    const int count = info->getCount();
+    const int space = info->getSpace(kFirstSpacing);
+    if ((count > 0) == (space > 0))
+        return 0;
+    if (count > 0)
+        return count;
+    const hxr::CRefPtr<hxr::CCurve2d> line = getLineByFormula(outline, lineFormula);
+    // A line that is too long by a trace must not get one bar more.
+    return line ? int(std::ceil((line->Length() - hxr::g_DistEpsilon) / space)) + 1 : count;
+}
+
+hxr::CRefPtr<hxr::CCurve2d> ZuSBESelectedBarEditRule::getLineByFormula(ZuSBEPolygonManager* outline,
+                                                                       const QString& formula)
+{
+    if (missing(outline, "pPolygonManager为空"))
+        return nullptr;
+    const hxr::CRefPtr<hxr::CCoedgeList> lines(outline->parseToWQNLines({formula}));
+    return hxr::CRefPtr<hxr::CCurve2d>(lines->GetCurve(0));
+}
+
+int ZuSBESelectedBarEditRule::parseStartEndIndexByNum(bool isBySpacing, int startEnd, int& count, int& first,
+                                                      int& last)
+{
+    first = 0;
+    last = count - 1;
+    if (!isBySpacing)
+        ZuSBEPointBarFormulaRule::parseStartEndIndexByNum(startEnd, count, first, last);
+    return last;
+}
+
+void ZuSBESelectedBarEditRule::getPointBarInfo(const ZuSBESectionBarEO* section, const ZuSBEBarInfoEO* info,
+                                               const QString& lineFormula, int startEnd,
+                                               QStringList& formulas, QStringList& barTexts)
+{
+    if (missing(section, "pSBEEntityObj为空") || missing(info, "pBarInfo为空"))
+        return;
+    const QStringList positions = positionsAlong(section->getSBEPolygonMgr(), *info, lineFormula, startEnd);
+    for (int i = 0; i < positions.size(); ++i) {
+        formulas.append(positions[i]);
+        barTexts.append(ZuSBEPointBarParseRule::getBarInfoTextOfBar(info, i));
+    }
+}
+
+ZuSBEBarEO* ZuSBESelectedBarEditRule::createMultiPointBar(ZuSBESectionBarEO* section,
+                                                          const ZuSBEBarInfoEO* info,
+                                                          const QString& lineFormula,
+                                                          const ZuSBECreateBarState& state, bool isChecked)
+{
+    if (missing(section, "pSBEEntityObj为空") || missing(info, "pBarInfo为空") ||
+        missing(section->getSBEPolygonMgr(), "pSBEPolygonMgr为空") ||
+        !canHavePointBars(section->getElementType()))
+        return nullptr;
+
+    ZuSBEPolygonManager& outline = *section->getSBEPolygonMgr();
+    const auto points = pointsAt(outline, positionsAlong(&outline, *info, lineFormula, state.startEnd));
+    if (points.isEmpty())
+        return nullptr;
+
+    const RowOfBars bars(*section, lineFormula, state);
+    auto row = bars.newBar(info->getAsString(), points);
+    if (isChecked && checkMultiBar(section, info, row.get(), CheckBarAlreadyThere, true))
+        return nullptr;
+
+    const EnElmentType type = section->getElementType();
+    const bool staysTogether = isRFElementType(type) || (isCustomLineElementType(type) && isBySpacing(*info));
+    return staysTogether ? bars.addAsOne(std::move(row), isBySpacing(*info))
+                         : bars.addOneByOne(*info, points);
+}
+
+bool ZuSBESelectedBarEditRule::checkBarInOneSBEBar(const ZuSBEBarEO* bar, const hxr::CVec2<double>* centre,
+                                                   double diameter, int skippedPoint, ZuSBEChekcType type,
+                                                   bool showMessage)
+{
+    if (missing(bar, "pBar为空") || missing(centre, "pPoint为空"))
+        return false;
+    const auto* pointBar = dynamic_cast<const ZuSBEPointBarEO*>(bar);
+    if (!pointBar || pointBar->isDeleted())
+        return false;
+    for (int i = 0; i < pointBar->getPointCount(); ++i) {
+        if (i != skippedPoint &&
+            BarCircles::overlap(pointBar->getPoint(i), pointBar->getDiameter(i), *centre, diameter))
+            return reportOverlap(type, showMessage);
+    }
+    return false;
+}
+
+bool ZuSBESelectedBarEditRule::checkBarPoint(const ZuSBESectionBarEO* section, const ZuSBEBarInfoEO* info,
+                                             const hxr::CVec2<double>* centre, bool showMessage,
+                                             double diameter, ZuSBEChekcType type, const ZuSBEBarEO* skipped)
+{
+    if (missing(section, "pSBEEntityObj为空") || missing(info, "pBarInfo为空") ||
+        missing(centre, "pPoint为空"))
+        return false;
+    if (diameter == 0)
+        diameter = info->getDiameter(0);
+    for (const ZuSBEPointBarEO* bar : section->getPointBars()) {
+        if (bar != skipped && checkBarInOneSBEBar(bar, centre, diameter, kNoPoint, type, showMessage))
+            return true;
+    }
+    return false;
+}
+
+bool ZuSBESelectedBarEditRule::checkMultiBar(const ZuSBESectionBarEO* section, const ZuSBEBarInfoEO* info,
+                                             const ZuSBEBarEO* bar, ZuSBEChekcType type, bool showMessage)
+{
+    if (missing(section, "pSBEEntityObj为空") || missing(info, "pBarInfo为空") || missing(bar, "pBar为空"))
+        return false;
+    const auto* row = dynamic_cast<const ZuSBEPointBarEO*>(bar);
+    BarCircles circles = circlesOf(*section, row, DeletedBars::LeftOut);
+    for (int i = 0; row && i < row->getPointCount(); ++i) {
+        const double ownDiameter = row->getDiameter(i);
+        const double diameter = ownDiameter == 0 ? info->getDiameter(0) : ownDiameter;
+        if (circles.overlaps(row->getPoint(i), diameter))
+            return reportOverlap(type, showMessage);
+        circles.add(row->getPoint(i), diameter);
+    }
+    return false;
+}
+
+bool ZuSBESelectedBarEditRule::checkBarOverLapped(const std::vector<hxr::CVec2<double>>& centres,
+                                                  const std::vector<double>& diameters,
+                                                  const ZuSBESectionBarEO* section, const ZuSBEBarEO* skipped)
+{
+    if (missing(section, "pSBEEntityObj为空"))
+        return false;
+    if (!canHavePointBars(section->getElementType()))
+        return true;
+    if (centres.size() != diameters.size() || centres.empty())
+        return false;
+    const BarCircles circles = circlesOf(*section, skipped, DeletedBars::Included);
+    for (std::size_t i = 0; i < centres.size(); ++i) {
+        if (circles.overlaps(centres[i], diameters[i]))
+            return true;
+    }
+    return false;
+}

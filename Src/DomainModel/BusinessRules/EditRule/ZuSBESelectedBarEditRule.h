@@ -1,0 +1,54 @@
+// Lays point bars along a line of the section, and tells whether new or moved point bars overlap others.
+// Positions are formulas that name a point at a share of the line's length. Start/end codes are those of
+// ZuSBECreateBarState. Keeps nothing.
+
+#pragma once
+
+#include "DomainModel/BusinessRules/EditRule/ZuSBEChekcType.h"
+#include "DomainModel/InputObject/ZuSBECreateBarState.h"
+#include "Geometry/CCurve2d.h"
+
+#include <QStringList>
+
+#include <vector>
+
+class ZuSBEBarEO;
+class ZuSBEBarInfoEO;
+class ZuSBEPolygonManager;
+class ZuSBESectionBarEO;
+
+class ZuSBESelectedBarEditRule
+{
+public:
+    // How many equal places a row has, by spacing with both ends; 0 when the description does not tell.
+    static int getMultiPointBarCount(ZuSBEPolygonManager* outline, const ZuSBEBarInfoEO* info,
+                                     const QString& lineFormula);
+    // A curve of its own, or null.
+    static hxr::CRefPtr<hxr::CCurve2d> getLineByFormula(ZuSBEPolygonManager* outline, const QString& formula);
+    // By spacing all places, by count those of ZuSBEPointBarFormulaRule. Returns last.
+    static int parseStartEndIndexByNum(bool isBySpacing, int startEnd, int& count, int& first, int& last);
+    // Appends position and text of every bar of the row.
+    static void getPointBarInfo(const ZuSBESectionBarEO* section, const ZuSBEBarInfoEO* info,
+                                const QString& lineFormula, int startEnd, QStringList& formulas,
+                                QStringList& barTexts);
+    // Returns the last new bar. Null, with the bars as they were, when there is nothing to lay or when a checked
+    // bar would overlap another; then the user has been told.
+    static ZuSBEBarEO* createMultiPointBar(ZuSBESectionBarEO* section, const ZuSBEBarInfoEO* info,
+                                           const QString& lineFormula, const ZuSBECreateBarState& state,
+                                           bool isChecked);
+
+    // Whether a bar at the centre would overlap one of another bar's points, or any point bar of the section. A
+    // diameter of 0 stands for that of the description.
+    static bool checkBarInOneSBEBar(const ZuSBEBarEO* bar, const hxr::CVec2<double>* centre, double diameter,
+                                    int skippedPoint, ZuSBEChekcType type, bool showMessage);
+    static bool checkBarPoint(const ZuSBESectionBarEO* section, const ZuSBEBarInfoEO* info,
+                              const hxr::CVec2<double>* centre, bool showMessage, double diameter,
+                              ZuSBEChekcType type, const ZuSBEBarEO* skipped);
+    // The points of a row against each other and against the section.
+    static bool checkMultiBar(const ZuSBESectionBarEO* section, const ZuSBEBarInfoEO* info,
+                              const ZuSBEBarEO* bar, ZuSBEChekcType type, bool showMessage);
+    // Many bars against the section; null skips none.
+    static bool checkBarOverLapped(const std::vector<hxr::CVec2<double>>& centres,
+                                   const std::vector<double>& diameters, const ZuSBESectionBarEO* section,
+                                   const ZuSBEBarEO* skipped);
+};

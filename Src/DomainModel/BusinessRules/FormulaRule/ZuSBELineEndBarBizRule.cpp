@@ -1,0 +1,63 @@
+#include "DomainModel/BusinessRules/FormulaRule/ZuSBELineEndBarBizRule.h"
+
+#include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
+#include "DomainModel/ZuSBECommon/AnchorageLength.h"
+#include "DomainModel/ZuSBECommon/ElementType.h"
+#include "DomainModel/ZuSBECommon/FormulaText.h"
+#include "DomainModel/ZuSBECommon/Missing.h"
+#include "DomainModel/ZuSBECommonData/IZuComplexData.h"
+#include "DomainModel/ZuSBECommonData/ZuSBEContext.h"
+#include "StaticTexts/FormulaKeywords.h"
+
+#include <algorithm>
+
+QList<ZuSBESelectableObj*>
+ZuSBELineEndBarBizRule::calcEndLinesFormula(EnElmentType elementType, ZuSBEPolygonManager* polygonManager,
+                                            const std::vector<hxr::CVec2<double>>& points,
+                                            const hxr::CCurve2d* continued)
+{
+    QList<ZuSBESelectableObj*> lines;
+    if (missing(polygonManager, "pPolygonMgr为空"))
+        return lines;
+
+    QStringList operands;
+    for (const hxr::CVec2<double>& point : points) {
+        const QString formula = getWorldPointFormula(point);
+        if (polygonManager->createAssistPointByFormula(point, formula))
+            operands.append(addBraces(formula));
+    }
+
+    const bool isArc =
+        isColumnElementType(elementType) && continued && continued->Type() == hxr::CCurve2d::CircularArc;
+    const int operandCount = isArc ? 3 : 2;
+    for (int i = 0; i + operandCount <= operands.size(); ++i) {
+        const QString formula =
+            operands.mid(i, operandCount).join(FORMULA_LINE_SEP) + (isArc ? KW_ARC : KW_LINE);
+        ZuAssistLine* line = polygonManager->getGeoLineByFormula(formula, true);
+        if (line && line->line())
+            lines.append(line);
+    }
+    return lines;
+}
+
+double ZuSBELineEndBarBizRule::getLaeValue(EnElmentType elementType, TRUVBarLevel level, double diameter,
+                                           const QString& lengthText) const
+{
+    if (missing(m_pContext, "m_pContext为空") || missing(m_pContext->complexData, "pData为空"))
+        return 0;
+    const bool isBasic = isColumnElementType(elementType) && lengthText.contains("lab", Qt::CaseInsensitive);
+    if (!isBasic)
+        return getLaeValue(level, diameter);
+    const bool isSeismic = lengthText.contains("labe", Qt::CaseInsensitive);
+    return std::max(kShortestAnchorage, m_pContext->complexData->getBaseAnchor(
+                                            level, int(diameter), isSeismic ? m_pContext->seismicGrade : 0));
+}
+
+double ZuSBELineEndBarBizRule::getLaeValue(TRUVBarLevel level, double diameter) const
+{
+    if (missing(m_pContext, "m_pContext为空") || missing(m_pContext->complexData, "pData为空"))
+        return 0;
+    const QString noFormula; // the anchorage text alone counts, by the rule for all kinds of members
+    return calculateLaeValue(noFormula, m_pContext->complexData->getAnchorValueText(level), diameter, 0, 0,
+                             Elment_None);
+}

@@ -1,0 +1,63 @@
+#include "DomainModel/BusinessRules/FormulaRule/ZuSBEPointBarFormulaRule.h"
+
+#include "DomainModel/BusinessRules/EditRule/ZuSBESelectedBarEditRule.h"
+#include "DomainModel/BusinessRules/FormulaRule/ComposedFormulas.h"
+#include "DomainModel/BusinessRules/FormulaRule/ZuSBEPointBarParseRule.h"
+#include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
+
+namespace {
+
+// Bits of the start/end code
+constexpr int kBarAtEnd = 1;
+constexpr int kBarAtStart = 2;
+
+bool isStartEndCode(int code)
+{
+    return code >= 0 && code <= (kBarAtStart | kBarAtEnd);
+}
+
+} // namespace
+
+QStringList ZuSBEPointBarFormulaRule::getPointBarFormula(const ZuSBESectionBarEO* section,
+                                                         const ZuSBEBarInfoEO* info, int startEnd,
+                                                         const QString& line)
+{
+    if (!section || !info || line.isEmpty())
+        return {};
+
+    int count = ZuSBESelectedBarEditRule::getMultiPointBarCount(section->getSBEPolygonMgr(), info, line);
+    int first = 0;
+    int last = 0;
+    if (ZuSBEPointBarParseRule::hasSpaceInfo(info, section->getElementType())) {
+        parseStartEndIndexByDis(startEnd, count, first, last);
+        if (count == 2 && first > last) { // a short line with bare ends still gets a bar, in its middle
+            count = 3;
+            last = first;
+        }
+    } else {
+        parseStartEndIndexByNum(startEnd, count, first, last);
+    }
+
+    QStringList formulas;
+    if (count < 1)
+        return formulas;
+    for (int i = first; i <= last; ++i)
+        formulas.append(getScalePointFormula(line, count == 1 ? 0 : double(i) / (count - 1)));
+    return formulas;
+}
+
+void ZuSBEPointBarFormulaRule::parseStartEndIndexByDis(int startEnd, int count, int& first, int& last)
+{
+    if (!isStartEndCode(startEnd))
+        return;
+    first = startEnd & kBarAtStart ? 0 : 1;
+    last = count - (startEnd & kBarAtEnd ? 1 : 2);
+}
+
+void ZuSBEPointBarFormulaRule::parseStartEndIndexByNum(int startEnd, int& count, int& first, int& last)
+{
+    if (!isStartEndCode(startEnd))
+        return;
+    count += (startEnd & kBarAtStart ? 0 : 1) + (startEnd & kBarAtEnd ? 0 : 1);
+    parseStartEndIndexByDis(startEnd, count, first, last);
+}

@@ -1,0 +1,159 @@
+#include "DomainModel/BusinessRules/PolygonManager/AssistObjects.h"
+
+#include "DomainModel/ZuSBECommon/FormulaText.h"
+#include "PlaneAlgorithms/CurveLength.h"
+#include "PlaneAlgorithms/Intersection.h"
+#include "StaticTexts/FormulaKeywords.h"
+
+#include "Common/VSRText.h"
+
+namespace {
+
+using Point = hxr::CVec2<double>;
+using CurvePtr = hxr::CRefPtr<hxr::CCurve2d>;
+
+constexpr double kLongestLine = 200000; // beyond it a line is evaluated again from its canonical text
+
+ZuAssistPoint* keepPoint(AssistObjects& assists, const QString& formula, const Point& place)
+{
+    if (ZuAssistPoint* named = assists.pointByName.value(formula))
+        return named;
+    ZuAssistPoint*& point = assists.pointByFormula[formula];
+    if (!point) {
+        point = assists.points.add(
+            std::make_unique<ZuAssistPoint>(assists.elementType, assists.nextPointID++, formula));
+        point->setPoint(place);
+    }
+    return point;
+}
+
+ZuAssistLine* keepLine(AssistObjects& assists, const QString& formula, const CurvePtr& curve)
+{
+    if (ZuAssistLine* named = assists.lineByName.value(formula))
+        return named;
+    ZuAssistLine*& line = assists.lineByFormula[formula];
+    if (!line) {
+        line = assists.lines.add(std::make_unique<ZuAssistLine>(assists.nextLineID++, formula));
+        line->setLine(curve);
+    }
+    return line;
+}
+
+void keepVertices(AssistObjects& assists, const QString& formula)
+{
+    QString first, second, third, keyword;
+    splitLineFormula(formula, first, second, third, keyword);
+    if (keyword != KW_LINE && keyword != KW_ARC)
+        return;
+    provideAssistPoint(assists, first);
+    provideAssistPoint(assists, second);
+    if (keyword == KW_ARC)
+        provideAssistPoint(assists, third);
+}
+
+void keepCrossings(AssistObjects& assists, const QString& formula, const hxr::CCurve2d& curve)
+{
+    const QString line = formulaOperand(formula) + FORMULA_POINT_SEP;
+    CrossingFinder finder(curve);
+    for (const ZuAssistLine* other : assists.lines) {
+        const std::vector<Point>& crossings = finder.crossingsWith(other->line().get());
+        if (crossings.empty())
+            continue;
+        const QString lines = line + formulaOperand(other->formula());
+        if (crossings.size() == 1) {
+            keepPoint(assists, lines + KW_INTERSECT_POINT_0, crossings[0])->setPoint(crossings[0]);
+            continue;
+        }
+        // The formula decides which of the two comes first: a bar there must not jump at the next recalculation.
+        const auto keep = [&](const QString& keyword, Crossing crossing) {
+            Point point;
+            if (findLineCrossing(&curve, other->line().get(), crossing, assists.scope.crossingOrder(),
+                                 assists.scope.outline(), point))
+                keepPoint(assists, lines + keyword, point)->setPoint(point);
+        };
+        keep(KW_INTERSECT_POINT_0, Crossing::First);
+        keep(KW_INTERSECT_POINT_1, Crossing::Second);
+    }
+}
+
+} // namespace
+
+ZuAssistPoint* provideAssistPoint(AssistObjects& assists, const QString& formula)
+{
+    QString text = deleteBraces(formula);
+    if (ZuAssistPoint* known = assists.pointByFormula.value(text))
+        return known;
+    Point point;
+    return parsePointFormula(assists.scope, text, point) ? keepPoint(assists, deleteBraces(text), point)
+                                                         : nullptr;
+}
+
+ZuAssistLine* provideAssistLine(AssistObjects& assists, const QString& formula)
+{
+    QString text = deleteBraces(formula);
+    if (ZuAssistLine* known = assists.lineByFormula.value(text))
+        return known;
+    CurvePtr curve;
+    return parseLineFormula(assists.scope, text, curve) ? keepLine(assists, deleteBraces(text), curve)
+                                                        : nullptr;
+}
+
+void recalcAssistPoint(AssistObjects& assists, ZuAssistPoint& point)
+{
+    QString formula = point.formula();
+    Point place;
+    if (!parsePointFormula(assists.scope, formula, place))
+        return freezeAssistPoint(assists.scope, point);
+    point.setPoint(place);
+    keepPoint(assists, deleteBraces(formula), place);
+}
+
+void recalcAssistLine(AssistObjects& assists, ZuAssistLine& line)
+{
+    QString formula = trim(line.formula());
+    CurvePtr curve;
+    if (!parseLineFormula(assists.scope, formula, curve))
+        return freezeAssistLine(assists.scope, line);
+    if (curve->Length() - kLongestLine > hxr::g_DistEpsilon &&
+        !parseLineFormula(assists.scope, formula, curve))
+        return;
+    line.setLine(curve);
+
+    formula = deleteBraces(formula);
+    keepVertices(assists, formula);
+    keepPoint(assists, formulaOperand(formula) + KW_MID_POINT, middlePoint(curve.get()));
+    keepCrossings(assists, formula, *curve);
+    keepLine(assists, formula, curve);
+}
+
+void freezeAssistPoint(const FormulaScope& scope, ZuAssistPoint& point)
+{
+    point.changeToWorldCoor();
+    QString formula = point.formula();
+    Point place;
+    if (parsePointFormula(scope, formula, place))
+        point.setPoint(place);
+}
+
+void freezeAssistLine(const FormulaScope& scope, ZuAssistLine& line)
+{
+    line.changeToWorldCoor();
+    QString formula = line.formula();
+    CurvePtr curve;
+    if (parseLineFormula(scope, formula, curve))
+        line.setLine(curve);
+}
+
+CrossingFinder::CrossingFinder(const hxr::CCurve2d& curve) : m_curve(curve), m_reach(curve.Box())
+{
+    const Point margin(hxr::g_DistEpsilon, hxr::g_DistEpsilon);
+    m_reach = {m_reach.minPt - margin, m_reach.maxPt + margin};
+}
+
+const std::vector<Point>& CrossingFinder::crossingsWith(const hxr::CCurve2d* other)
+{
+    m_crossings.clear();
+    if (other && m_reach.Overlaps(other->Box()))
+        tqv::intersect(&m_curve, other, m_crossings, hxr::g_DistEpsilon);
+    return m_crossings;
+}

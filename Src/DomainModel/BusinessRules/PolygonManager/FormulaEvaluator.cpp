@@ -1,0 +1,141 @@
+#include "DomainModel/BusinessRules/PolygonManager/FormulaEvaluator.h"
+
+#include "DomainModel/BusinessRules/PolygonManager/FormulaOperators.h"
+#include "DomainModel/ZuSBECommon/FormulaText.h"
+#include "DomainModel/ZuSBEGeoCommon/ZuAssistLine.h"
+#include "DomainModel/ZuSBEGeoCommon/ZuAssistPoint.h"
+#include "StaticTexts/FormulaKeywords.h"
+
+#include <QScopedValueRollback>
+
+namespace {
+
+using Point = hxr::CVec2<double>;
+using CurvePtr = hxr::CRefPtr<hxr::CCurve2d>;
+
+// No drawn section comes near them. They refuse what leads back to itself or would fill the memory.
+constexpr int kDeepestNesting = 500;
+constexpr int kMostOperators = 100000;
+
+bool find(const FormulaScope& scope, QString& formula, Point& point)
+{
+    const ZuAssistPoint* known = scope.findPoint(formula);
+    if (known)
+        point = known->point();
+    return known;
+}
+
+bool find(const FormulaScope& scope, QString& formula, CurvePtr& curve)
+{
+    const ZuAssistLine* known = scope.findLine(formula);
+    if (!known || !known->line())
+        return false;
+    curve = known->line();
+    return true;
+}
+
+template <class Result>
+bool parseOperand(FormulaEvaluation& evaluation, QString& operand, Result& result)
+{
+    QString formula = deleteBraces(operand);
+    if (!find(evaluation.scope, formula, result)) {
+        const QString given = formula;
+        if (!evaluation.evaluate(formula, result))
+            return false;
+        if (evaluation.writing.namesKnownOperands && formula != given)
+            find(evaluation.scope, formula, result);
+    }
+    operand = formulaOperand(formula);
+    return true;
+}
+
+QString textOf(const FormulaParts& parts, const QString& separator)
+{
+    QString text = parts.operands[0];
+    for (int i = 1; i < parts.operandCount; ++i)
+        text += separator + parts.operands[i];
+    return text + parts.keyword;
+}
+
+} // namespace
+
+bool FormulaEvaluation::parse(QString& operand, Point& point)
+{
+    return parseOperand(*this, operand, point);
+}
+
+bool FormulaEvaluation::parse(QString& operand, CurvePtr& curve)
+{
+    return parseOperand(*this, operand, curve);
+}
+
+bool FormulaEvaluation::evaluate(QString& formula, Point& point)
+{
+    if (!scope.canEvaluatePoints())
+        return false;
+    FormulaParts parts;
+    auto& [first, second, third] = parts.operands;
+    splitPointFormula(formula, first, second, third, parts.keyword);
+    if (!apply(findPointOperator(parts.keyword), parts, point))
+        return false;
+    formula = textOf(parts, FORMULA_POINT_SEP);
+    return true;
+}
+
+bool FormulaEvaluation::evaluate(QString& formula, CurvePtr& curve)
+{
+    FormulaParts parts;
+    auto& [first, second, third] = parts.operands;
+    splitLineFormula(formula, first, second, third, parts.keyword);
+    if (!apply(findLineOperator(parts.keyword), parts, curve))
+        return false;
+    formula = textOf(parts, FORMULA_LINE_SEP);
+    return true;
+}
+
+template <class Result>
+bool FormulaEvaluation::apply(const FormulaOperator<Result>* found, FormulaParts& parts, Result& result)
+{
+    const QScopedValueRollback<int> level(m_depth, m_depth + 1);
+    if (!found || m_depth > kDeepestNesting || ++m_operators > kMostOperators)
+        return false;
+    parts.operandCount = found->operandCount;
+    return found->apply(*this, parts, result);
+}
+
+bool parsePointFormula(const FormulaScope& scope, QString& formula, Point& point)
+{
+    if (formula.isEmpty())
+        return false;
+    formula = deleteBraces(formula);
+    if (find(scope, formula, point)) {
+        formula = formulaOperand(formula);
+        return true;
+    }
+    const bool isEvaluated = FormulaEvaluation(scope).evaluate(formula, point);
+    formula = addBraces(formula);
+    return isEvaluated;
+}
+
+bool parseLineFormula(const FormulaScope& scope, QString& formula, CurvePtr& curve)
+{
+    if (formula.isEmpty())
+        return false;
+    formula = deleteBraces(formula);
+    if (find(scope, formula, curve)) // a known line stays without brackets
+        return true;
+    const bool isEvaluated = FormulaEvaluation(scope).evaluate(formula, curve);
+    formula = addBraces(formula);
+    return isEvaluated;
+}
+
+bool evaluatePointFormula(const FormulaScope& scope, QString& formula, Point& point)
+{
+    return FormulaEvaluation(scope).evaluate(formula, point);
+}
+
+QString formulaOperand(const QString& formula)
+{
+    const bool isName = !formula.contains(FORMULA_POINT_SEP[0]) && !formula.contains(FORMULA_LINE_SEP[0]);
+    return isName ? formula : addBraces(formula);
+}

@@ -1,0 +1,175 @@
+#include "DomainModel/BusinessRules/PolygonManager/GuideLines.h"
+
+#include "DomainModel/ZuSBECommon/Tolerance.h"
+#include "DomainModel/ZuSBEGeoCommon/InsideOfOutline.h"
+#include "DomainModel/ZuSBEGeoCommon/ReferenceCurves.h"
+#include "Geometry/CLine2d.h"
+#include "PlaneAlgorithms/Intersection.h"
+#include "PlaneAlgorithms/Offset.h"
+#include "PlaneAlgorithms/Position.h"
+#include "PlaneAlgorithms/XOMAlgorithm.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr int kNoCrossing = -1;
+const QString kNoCoverFormula = "0";
+
+using CurvePtr = hxr::CRefPtr<hxr::CCurve2d>;
+
+ZuGuildLine* addGuideLine(GuideObjects& guides)
+{
+    const int index = guides.lines.size();
+    ZuGuildLine* line = guides.lines.add(std::make_unique<ZuGuildLine>(index, QString()));
+    line->linkSeg(index);
+    guides.keeper.registerLine(line);
+    return line;
+}
+
+// Searches the crossings of an offset edge with the outline for the one that becomes its start or its end.
+class EndSearch
+{
+public:
+    EndSearch(const std::vector<hxr::CVec2<double>>& crossings, const std::vector<double>& places,
+              double endPlace, double otherEndPlace)
+        : m_crossings(crossings), m_places(places), m_endPlace(endPlace), m_otherEndPlace(otherEndPlace)
+    {
+    }
+
+    // Takes the nearest crossing on the edge, unless one found earlier is as near.
+    void lookAt(const hxr::CCurve2d* edge, int takenByOtherEnd)
+    {
+        for (int i = 0; i < int(m_crossings.size()); ++i) {
+            if (i != takenByOtherEnd && isBeforeOtherEnd(i) && isNearer(i) &&
+                tqv::pointCurvePosition(m_crossings[i], edge) != hxr::PointOffCurve)
+                m_found = i;
+        }
+    }
+
+    int found() const { return m_found; }
+
+private:
+    bool isBeforeOtherEnd(int crossing) const
+    {
+        const double direction = m_otherEndPlace > m_endPlace ? 1 : -1;
+        return direction * (m_otherEndPlace - m_places[crossing]) > kLengthTolerance;
+    }
+    bool isNearer(int crossing) const
+    {
+        return m_found == kNoCrossing || distance(m_found) - distance(crossing) > kLengthTolerance;
+    }
+    double distance(int crossing) const { return std::abs(m_places[crossing] - m_endPlace); }
+
+    const std::vector<hxr::CVec2<double>>& m_crossings;
+    const std::vector<double>& m_places; // of the crossings, as lengths along the offset edge
+    double m_endPlace;
+    double m_otherEndPlace;
+    int m_found = kNoCrossing;
+};
+
+void forgetCover(GuideObjects& guides, int edge)
+{
+    if (edge < int(guides.covers.size()))
+        guides.covers[edge] = 0;
+    if (edge < int(guides.coverFormulas.size()))
+        guides.coverFormulas[edge] = kNoCoverFormula;
+}
+
+CurvePtr guideCurveOf(GuideObjects& guides, int edge, int inwards)
+{
+    const hxr::CCurve2d* curve = guides.outline->GetCurve(edge);
+    const double cover = coverOf(guides, edge);
+    if (std::abs(cover) <= kFinestTolerance)
+        return CurvePtr(curve->Clone());
+
+    CurvePtr offsetEdge(tqv::offSetCurve(curve, inwards * cover));
+    if (!offsetEdge) { // an arc with a radius below the cover
+        forgetCover(guides, edge);
+        return CurvePtr(curve->Clone());
+    }
+    runToOutline(*offsetEdge, edge, *guides.outline);
+    return offsetEdge;
+}
+
+} // namespace
+
+double coverOf(const GuideObjects& guides, int edge)
+{
+    return edge >= 0 && edge < int(guides.covers.size()) ? guides.covers[edge] : 0;
+}
+
+void createGuideLines(GuideObjects& guides)
+{
+    if (!guides.outline)
+        return;
+    for (ZuGuildLine* line : guides.lines)
+        guides.keeper.unregisterLine(line);
+    guides.lines.clear();
+    for (const hxr::CCurve2d* edge : guides.outline->GetCurves())
+        addGuideLine(guides)->setOffsetBaseLine(edge);
+}
+
+void addVirtualGuideLines(GuideObjects& guides)
+{
+    if (!guides.outline)
+        return;
+    addGuideLine(guides);
+    addGuideLine(guides);
+
+    const size_t edges = guides.outline->CoedgeCount();
+    if (guides.covers.size() != edges)
+        return;
+    guides.covers.resize(edges + 2, 0.0);
+    if (guides.coverFormulas.size() == edges)
+        guides.coverFormulas.resize(edges + 2, kNoCoverFormula);
+}
+
+void placeGuideLines(GuideObjects& guides, WithoutCover withoutCover)
+{
+    int edges = std::min(guides.outline->CoedgeCount(), guides.lines.size());
+    if (withoutCover == WithoutCover::KeepsCurve)
+        edges = std::min(edges, int(guides.covers.size()));
+    const int inwards = inwardSign(*guides.outline);
+    for (int i = 0; i < edges; ++i)
+        guides.lines[i]->setLine(guideCurveOf(guides, i, inwards));
+}
+
+void placeVirtualGuideLines(GuideObjects& guides, const hxr::CVec2<double>& from,
+                            const hxr::CVec2<double>& to)
+{
+    const int last = guides.lines.size() - 1;
+    if (from.IsEqualTo(to) || last >= int(guides.covers.size()))
+        return;
+
+    const hxr::CLine2d virtualLine(from, to);
+    CurvePtr inner(tqv::offSetCurve(&virtualLine, inwardSign(*guides.outline) * guides.covers[last]));
+    guides.lines[last - 1]->setLine(CurvePtr(virtualLine.Clone()));
+    guides.lines[last]->setLine(inner);
+}
+
+void runToOutline(hxr::CCurve2d& offsetEdge, int edge, const hxr::CPolygon& outline)
+{
+    std::vector<hxr::CVec2<double>> crossings;
+    tqv::extIntersect(&offsetEdge, &outline, crossings, hxr::g_DistEpsilon);
+    if (offsetEdge.Type() == hxr::CCurve2d::CircularArc && crossings.size() == 1)
+        return;
+
+    std::vector<double> places;
+    for (const hxr::CVec2<double>& crossing : crossings)
+        places.push_back(lengthAtPoint(&offsetEdge, crossing));
+
+    const double length = offsetEdge.Length();
+    const int edges = outline.CoedgeCount();
+    EndSearch start(crossings, places, 0, length);
+    EndSearch end(crossings, places, length, 0);
+    for (int step = 1; step < edges; ++step) {
+        start.lookAt(outline.GetCurve((edge - step + edges) % edges), end.found());
+        end.lookAt(outline.GetCurve((edge + step) % edges), start.found());
+    }
+    if (start.found() != kNoCrossing)
+        XOMAlgorithm::innerExtendTo(crossings[start.found()], &offsetEdge, XOMExtendStart);
+    if (end.found() != kNoCrossing)
+        XOMAlgorithm::innerExtendTo(crossings[end.found()], &offsetEdge, XOMExtendEnd);
+}

@@ -1,0 +1,22 @@
+// Makes the guide lines of an outline: each edge moved inwards by its cover and run on to the outline.
+// Columns have their own way to place them, see ColumnGuideLines.h.
+
+#pragma once
+
+#include "DomainModel/BusinessRules/PolygonManager/GuideObjects.h"
+
+enum class WithoutCover { MeansZero, KeepsCurve }; // a guide line for which the list holds no cover
+
+void createGuideLines(GuideObjects& guides);     // anew, one for each edge, still without curves
+void addVirtualGuideLines(GuideObjects& guides); // two more, for a virtual line that closes the outline
+
+void placeGuideLines(GuideObjects& guides, WithoutCover withoutCover);
+// On the virtual line from one point to the other, and inwards of it by the last cover.
+void placeVirtualGuideLines(GuideObjects& guides, const hxr::CVec2<double>& from,
+                            const hxr::CVec2<double>& to);
+
+// Moves the ends of an offset edge to the nearest outline edges before and behind it.
+void runToOutline(hxr::CCurve2d& offsetEdge, int edge, const hxr::CPolygon& outline);
+
+// The cover of an edge; 0 without one.
+double coverOf(const GuideObjects& guides, int edge);

@@ -1,0 +1,138 @@
+#include "DomainModel/BusinessRules/PolygonManager/GuidePoints.h"
+
+#include "DomainModel/ZuSBECommon/SBEVersion.h"
+#include "PlaneAlgorithms/Intersection.h"
+#include "StaticTexts/FormulaKeywords.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr int kLastVersionWithoutSpentIDs = 0x100;
+constexpr double kOverlap = 3.0; // corners nearer than this leave room for one bar only
+
+const ZuGuildPoint* addPoint(GuideObjects& guides, const QString& formula, GuildPointType type)
+{
+    ZuGuildPoint* point = guides.points.add(
+        std::make_unique<ZuGuildPoint>(guides.elementType, guides.keeper.getGuildPointID(), formula, type));
+    guides.keeper.registerPoint(point);
+    return point;
+}
+
+QString crossingFormula(const GuideObjects& guides, int line1, int line2, const QString& keyword)
+{
+    return guides.lines[line1]->name() + FORMULA_POINT_SEP + guides.lines[line2]->name() + keyword;
+}
+
+int crossingCount(const GuideObjects& guides, int line1, int line2)
+{
+    const tqv::TQVIntersectType kind = tqv::intersect(guides.lines[line1]->line().get(),
+                                                      guides.lines[line2]->line().get(), hxr::g_DistEpsilon);
+    return kind <= tqv::IntersectTwoPoints ? kind : 0;
+}
+
+void createColumnCorner(GuideObjects& guides, int line1, int line2, GuildPointType type)
+{
+    if (crossingCount(guides, line1, line2) > 0)
+        addPoint(guides, crossingFormula(guides, line1, line2, KW_INTERSECT_POINT_0), type);
+    else if (compareSBEVersion(guides.version, kLastVersionWithoutSpentIDs) == SBEVersionGreater)
+        guides.keeper.getGuildPointID();
+}
+
+void appendOfType(const OwningList<ZuGuildPoint>& points, GuildPointType type, QList<ZuGuildPoint*>& found)
+{
+    std::copy_if(points.begin(), points.end(), std::back_inserter(found),
+                 [type](const ZuGuildPoint* point) { return point->getGuildType() == type; });
+}
+
+} // namespace
+
+void createLinePoints(GuideObjects& guides, VirtualLineFormula virtualLine)
+{
+    const int edges = guides.outline ? guides.outline->CoedgeCount() : 0;
+    for (ZuGuildLine* line : guides.lines) {
+        const QString start = addPoint(guides, line->name() + KW_START_POINT, GuildPointStart)->name();
+        const QString end = addPoint(guides, line->name() + KW_END_POINT, GuildPointEnd)->name();
+        const QString middle = addPoint(guides, line->name() + KW_MID_POINT, GuildPointMiddle)->name();
+
+        const bool isVirtual = line->segID() >= edges;
+        if (isVirtual && virtualLine == VirtualLineFormula::Empty)
+            continue;
+        const bool isArc =
+            !isVirtual && guides.outline->GetCurve(line->segID())->Type() == hxr::CCurve2d::CircularArc;
+        line->setFormula(start + FORMULA_LINE_SEP + (isArc ? middle + FORMULA_LINE_SEP : QString()) + end +
+                         (isArc ? KW_ARC : KW_LINE));
+    }
+}
+
+void createCorners(GuideObjects& guides)
+{
+    for (int i = 0; i < guides.lines.size(); ++i) {
+        for (int j = i + 1; j < guides.lines.size(); ++j) {
+            const int crossings = crossingCount(guides, i, j);
+            int spentIDs = 0;
+            for (const QString& keyword : {KW_INTERSECT_POINT_0, KW_INTERSECT_POINT_1}) {
+                if (spentIDs++ < crossings)
+                    addPoint(guides, crossingFormula(guides, i, j, keyword), GuildPointRealCorner);
+                else
+                    guides.keeper.getGuildPointID();
+            }
+        }
+    }
+}
+
+void createColumnCorners(GuideObjects& guides)
+{
+    const int count = guides.lines.size();
+    for (int i = 0; i < count; ++i)
+        createColumnCorner(guides, i == 0 ? count - 1 : i - 1, i, GuildPointRealCorner);
+    for (int i = 0; i < count; ++i) {
+        const int end = i == 0 ? count - 1 : count; // the first and the last line are neighbours
+        for (int j = i + 2; j < end; ++j)
+            createColumnCorner(guides, i, j, GuildPointPseudoCorner);
+    }
+}
+
+void placeGuidePoints(GuideObjects& guides)
+{
+    for (ZuGuildPoint* point : guides.points)
+        point->setPoint(guides.keeper.evaluatePoint(point->formula()));
+}
+
+void clearGuidePoints(GuideObjects& guides)
+{
+    for (ZuGuildPoint* point : guides.points)
+        guides.keeper.unregisterPoint(point);
+    guides.points.clear();
+}
+
+QList<ZuGuildPoint*> cornerPoints(const OwningList<ZuGuildPoint>& points)
+{
+    QList<ZuGuildPoint*> corners;
+    appendOfType(points, GuildPointRealCorner, corners);
+    appendOfType(points, GuildPointPseudoCorner, corners);
+    return corners;
+}
+
+QList<ZuGuildPoint*> withoutOverlaps(const QList<ZuGuildPoint*>& corners)
+{
+    QList<ZuGuildPoint*> kept;
+    for (ZuGuildPoint* corner : corners) {
+        const bool isFree = std::ranges::none_of(kept, [corner](const ZuGuildPoint* other) {
+            return kOverlap - corner->point().DistanceTo(other->point()) > hxr::g_DistEpsilon;
+        });
+        if (isFree)
+            kept.append(corner);
+    }
+    return kept;
+}
+
+QList<int> guideLinesOf(const ZuGuildPoint& point)
+{
+    QList<int> lines;
+    for (const QString& part : point.formula().split(FORMULA_POINT_SEP)) {
+        if (part.startsWith(GUIDE_LINE_LETTER))
+            lines.append(part.mid(GUIDE_LINE_LETTER.size()).toInt());
+    }
+    return lines;
+}

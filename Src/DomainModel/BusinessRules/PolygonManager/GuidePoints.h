@@ -1,0 +1,21 @@
+// Makes the guide points: start, end and middle of each guide line, and the corners where guide lines meet.
+// Their names stand in stored formulas, so ids are spent in a fixed order, also for corners that do not exist.
+
+#pragma once
+
+#include "DomainModel/BusinessRules/PolygonManager/GuideObjects.h"
+
+enum class VirtualLineFormula { Written, Empty };
+
+void createLinePoints(GuideObjects& guides, VirtualLineFormula virtualLine); // and the formulas of the lines
+void createCorners(GuideObjects& guides);                                    // wherever two guide lines meet
+void createColumnCorners(GuideObjects& guides); // real ones between neighbours, pseudo ones between others
+void placeGuidePoints(GuideObjects& guides);
+void clearGuidePoints(GuideObjects& guides);
+
+// Real corners, then pseudo corners.
+QList<ZuGuildPoint*> cornerPoints(const OwningList<ZuGuildPoint>& points);
+QList<ZuGuildPoint*> withoutOverlaps(const QList<ZuGuildPoint*>& corners); // keeps the first at each place
+
+// The guide lines that a guide point names: 2 and 3 for "G2|G3|I0".
+QList<int> guideLinesOf(const ZuGuildPoint& point);

@@ -1,0 +1,172 @@
+#include "DomainModel/BusinessRules/PolygonManager/SideLines.h"
+
+#include "DomainModel/BusinessRules/PolygonManager/GuidePoints.h"
+#include "DomainModel/ZuSBECommon/FormulaText.h"
+#include "DomainModel/ZuSBECommon/Tolerance.h"
+#include "Geometry/CArc2d.h"
+#include "Geometry/CLine2d.h"
+#include "PlaneAlgorithms/CurveLength.h"
+#include "PlaneAlgorithms/CurveRelation.h"
+#include "PlaneAlgorithms/Position.h"
+#include "StaticTexts/FormulaKeywords.h"
+
+#include <algorithm>
+
+namespace {
+
+using CurvePtr = hxr::CRefPtr<hxr::CCurve2d>;
+using Corners = QList<const ZuGuildPoint*>;
+
+class SideLineMaker
+{
+public:
+    SideLineMaker(const GuideObjects& guides, const SideLineRules& rules)
+        : m_guides(guides), m_rules(rules), m_isCircle(guides.outline && guides.outline->IsCircle()),
+          m_cornersOfLine(guides.lines.size())
+    {
+    }
+
+    std::vector<std::unique_ptr<ZuSideLine>> make()
+    {
+        sortCorners();
+        for (int i = 0; i < m_guides.lines.size(); ++i)
+            addSideLinesOf(i);
+        markOuterSideLines();
+        dropDuplicates();
+        return std::move(m_sideLines);
+    }
+
+private:
+    // By guide line, and those between neighbouring edges in their order around the outline.
+    void sortCorners()
+    {
+        const int edges = m_guides.outline ? m_guides.outline->CoedgeCount() : 0;
+        std::vector<Corners> cornerBeforeEdge(edges);
+        for (const ZuGuildPoint* corner : cornerPoints(m_guides.points)) {
+            const QList<int> lines = guideLinesOf(*corner);
+            for (int line : lines)
+                m_cornersOfLine[line].append(corner);
+            const auto [first, last] = std::minmax(lines[0], lines[1]);
+            if (last < edges && last == first + 1)
+                cornerBeforeEdge[last].append(corner);
+            else if (first == 0 && last == edges - 1)
+                cornerBeforeEdge[0].append(corner);
+        }
+        for (const Corners& corners : cornerBeforeEdge)
+            m_outerCorners.append(corners);
+    }
+
+    void addSideLinesOf(int line)
+    {
+        const CurvePtr& curve = m_guides.lines[line]->line();
+        if (!curve)
+            return;
+        const Corners corners = cornersAlong(*curve, m_cornersOfLine[line]);
+        if (curve->Type() == hxr::CCurve2d::CircularArc || corners.size() < 2) {
+            addWholeGuideLine(*m_guides.lines[line]);
+            return;
+        }
+        for (int i = 1; i < corners.size(); ++i) {
+            const ZuGuildPoint& from = *corners[i - 1];
+            const ZuGuildPoint& to = *corners[i];
+            if (from.point().DistanceTo(to.point()) > hxr::g_DistEpsilon)
+                add(new hxr::CLine2d(from.point(), to.point()), from.formula(), to.formula());
+        }
+    }
+
+    Corners cornersAlong(const hxr::CCurve2d& curve, const Corners& corners) const
+    {
+        std::vector<hxr::CVec2<double>> places;
+        for (const ZuGuildPoint* corner : corners)
+            places.push_back(corner->point());
+        tqv::sortPoint(&curve, places);
+
+        Corners sorted;
+        for (const hxr::CVec2<double>& place : places) {
+            for (const ZuGuildPoint* corner : corners) {
+                if (!corner->point().IsEqualTo(place, kLengthTolerance))
+                    continue;
+                sorted.append(corner);
+                if (m_rules.corners == CornersAtOnePlace::First)
+                    break;
+            }
+        }
+        return sorted;
+    }
+
+    void addWholeGuideLine(const ZuGuildLine& line)
+    {
+        const hxr::CArc2d* arc = hxr::AsArc(*line.line());
+        hxr::CCurve2d* curve = m_isCircle && arc
+                                   ? new hxr::CArc2d(arc->CenterPt(), arc->Radius(), m_rules.circleStart,
+                                                     m_rules.circleStart + hxr::CArc2d::FullTurn)
+                                   : line.line()->Clone();
+        add(curve, line.name() + KW_START_POINT, line.name() + KW_END_POINT, line.name() + KW_MID_POINT)
+            .setIsOuter(true);
+    }
+
+    // The middle matters for arcs only.
+    ZuSideLine& add(hxr::CCurve2d* curve, const QString& start, const QString& end,
+                    const QString& middle = {})
+    {
+        auto& sideLine = *m_sideLines.emplace_back(std::make_unique<ZuSideLine>());
+        sideLine.setLine(CurvePtr(curve));
+        sideLine.setStart(start);
+        sideLine.setEnd(end);
+
+        QStringList operands{addBraces(start), addBraces(end)};
+        QString keyword = KW_LINE;
+        if (curve->Type() == hxr::CCurve2d::CircularArc) {
+            operands.insert(1, addBraces(middle));
+            keyword = m_isCircle ? KW_CIRCLE : KW_ARC;
+        }
+        sideLine.setFormula(operands.join(FORMULA_LINE_SEP) + keyword);
+        return sideLine;
+    }
+
+    void markOuterSideLines()
+    {
+        for (int i = 0; i < m_outerCorners.size(); ++i) {
+            const ZuGuildPoint* next = m_outerCorners[(i + 1) % m_outerCorners.size()];
+            const hxr::CLine2d outerLine(m_outerCorners[i]->point(), next->point());
+            const hxr::CBox2<double> box = outerLine.Box();
+            for (const auto& sideLine : m_sideLines) {
+                const hxr::CCurve2d* curve = sideLine->getLine().get();
+                if (!sideLine->getIsOuter() && tqv::isPointInBox(curve->StartPoint(), box) &&
+                    tqv::isSubSeg(curve, &outerLine, hxr::g_DistEpsilon))
+                    sideLine->setIsOuter(true);
+            }
+        }
+    }
+
+    void dropDuplicates()
+    {
+        std::vector<std::unique_ptr<ZuSideLine>> kept;
+        for (auto& sideLine : m_sideLines) {
+            const bool isNew = std::ranges::none_of(kept, [&](const auto& other) {
+                return tqv::isEqualCurve(other->getLine().get(), sideLine->getLine().get(), true,
+                                         hxr::g_DistEpsilon);
+            });
+            if (isNew)
+                kept.push_back(std::move(sideLine));
+        }
+        m_sideLines = std::move(kept);
+    }
+
+    const GuideObjects& m_guides;
+    const SideLineRules& m_rules;
+    const bool m_isCircle;
+    std::vector<Corners> m_cornersOfLine;
+    Corners m_outerCorners; // around the outline
+    std::vector<std::unique_ptr<ZuSideLine>> m_sideLines;
+};
+
+} // namespace
+
+void createSideLines(const GuideObjects& guides, const SideLineRules& rules,
+                     OwningList<ZuSideLine>& sideLines)
+{
+    sideLines.clear();
+    for (std::unique_ptr<ZuSideLine>& sideLine : SideLineMaker(guides, rules).make())
+        sideLines.add(std::move(sideLine));
+}

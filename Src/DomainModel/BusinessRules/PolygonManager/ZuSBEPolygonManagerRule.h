@@ -1,0 +1,20 @@
+// How guide lines and corners follow from outline and covers, for each kind of member.
+// Without state: every operation works on the outline manager that it is given.
+
+#pragma once
+
+class ZuSBEPolygonManager;
+struct GuideObjects;
+
+class ZuSBEPolygonManagerRule
+{
+public:
+    // Geometry of the guide lines, then all guide points anew.
+    static void calcGuildObjects(ZuSBEPolygonManager* manager, int elementType);
+
+    // Times the distance at which a bar runs beside an arc.
+    static double getArcLineBarOffsetCoefficient(int elementType);
+
+private:
+    static void calcGeometryVirtualLines(const ZuSBEPolygonManager* manager, GuideObjects& guides);
+};

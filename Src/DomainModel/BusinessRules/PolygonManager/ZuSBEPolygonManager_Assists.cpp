@@ -1,0 +1,195 @@
+#include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
+
+#include "DomainModel/BusinessRules/PolygonManager/AssistObjects.h"
+#include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
+#include "DomainModel/ZuSBECommon/FormulaText.h"
+#include "DomainModel/ZuSBECommon/Missing.h"
+
+#include <QScopedValueRollback>
+
+#include <algorithm>
+
+namespace {
+
+bool isGuideObject(const ZuAssistPoint* point)
+{
+    return dynamic_cast<const ZuGuildPoint*>(point);
+}
+
+bool isGuideObject(const ZuAssistLine* line)
+{
+    return dynamic_cast<const ZuGuildLine*>(line);
+}
+
+// Copies of the bars' own points or lines, by which the formulas of other bars find them.
+template <class Object>
+struct BarObjectCopies
+{
+    OwningList<Object>& objects;
+    QHash<QString, Object*>& byName;
+    QHash<QString, Object*>& byFormula;
+
+    // Hides the copy of an object while that is evaluated: it would come to be defined by itself.
+    Object* hide(const QString& name)
+    {
+        Object* copy = byName.value(name);
+        if (!copy || isGuideObject(copy))
+            return nullptr;
+        byName.remove(name);
+        if (byFormula.value(copy->formula()) == copy)
+            byFormula.remove(copy->formula());
+        return copy;
+    }
+
+    void keep(const Object& object, Object* formerCopy)
+    {
+        const bool hasFreeName = !object.getName().isEmpty() && !byName.contains(object.getName());
+        if (!hasFreeName || object.formula().isEmpty() || isGuideObject(byFormula.value(object.formula())))
+            return;
+        // Not a virtual call: where a bar holds a guide point, the copy is an ordinary point all the same.
+        std::unique_ptr<Object> copy(object.Object::Clone());
+        if (!copy)
+            return;
+        if (formerCopy)
+            *formerCopy = *copy;
+        else
+            formerCopy = objects.add(std::move(copy));
+        byName[object.getName()] = byFormula[object.formula()] = formerCopy;
+    }
+};
+
+} // namespace
+
+ZuAssistPoint* ZuSBEPolygonManager::getGeoPointByFormula(const QString& formula, bool create)
+{
+    if (!create)
+        return m_pointByFormula.value(deleteBraces(formula));
+    AssistObjects assists = assistObjects();
+    return provideAssistPoint(assists, formula);
+}
+
+ZuAssistLine* ZuSBEPolygonManager::getGeoLineByFormula(const QString& formula, bool create)
+{
+    if (!create)
+        return m_lineByFormula.value(deleteBraces(formula));
+    AssistObjects assists = assistObjects();
+    return provideAssistLine(assists, formula);
+}
+
+// The given place counts, also for a point that is known at another one.
+ZuAssistPoint* ZuSBEPolygonManager::createAssistPointByFormula(hxr::CVec2<double> point,
+                                                               const QString& formula)
+{
+    ZuAssistPoint* assistPoint = getGeoPointByFormula(formula, true);
+    if (assistPoint)
+        assistPoint->setPoint(point);
+    return assistPoint;
+}
+
+QList<hxr::CVec2<double>> ZuSBEPolygonManager::getIntersectPtsByLine(const hxr::CCurve2d* curve,
+                                                                     const QStringList&)
+{
+    QList<hxr::CVec2<double>> points;
+    if (missing(curve, "pLine为空"))
+        return points;
+    CrossingFinder finder(*curve);
+    const auto append = [&](const ZuAssistLine* line) {
+        for (const hxr::CVec2<double>& point : finder.crossingsWith(line->line().get()))
+            points.append(point);
+    };
+    std::for_each(m_guildLines.begin(), m_guildLines.end(), append);
+    std::for_each(m_assistLines.begin(), m_assistLines.end(), append);
+    return points;
+}
+
+ZuAssistPoint* ZuSBEPolygonManager::getAssistPointByIndex(int index) const
+{
+    return m_assistPoints.items().value(index);
+}
+
+// Only the guide objects remain known.
+void ZuSBEPolygonManager::clearAllAssists()
+{
+    m_pointByName.clear();
+    m_pointByFormula.clear();
+    m_lineByName.clear();
+    m_lineByFormula.clear();
+    m_assistPoints.clear();
+    m_assistLines.clear();
+    m_assistPointId = m_assistLineId = 0;
+    for (ZuGuildPoint* point : m_guildPoints)
+        registerPoint(point);
+    for (ZuGuildLine* line : m_guildLines)
+        registerLine(line);
+}
+
+void ZuSBEPolygonManager::recalc(ZuSBESelectableObj* object)
+{
+    AssistObjects assists = assistObjects();
+    if (auto* point = dynamic_cast<ZuAssistPoint*>(object))
+        recalcAssistPoint(assists, *point);
+    else if (auto* line = dynamic_cast<ZuAssistLine*>(object); line && !isGuideObject(line))
+        recalcAssistLine(assists, *line);
+}
+
+// Without names, formulas come to name the objects of other bars. Else the names, which are about to vanish, give
+// way to the formulas that they stand for.
+void ZuSBEPolygonManager::recalcBarAssist(ZuSBESelectableObj* object, const QStringList& names)
+{
+    const QScopedValueRollback<bool> useNames(m_bUseBarAssistNames, names.isEmpty());
+    const QScopedValueRollback<QStringList> vanishingNames(m_nameToFormulaList, names);
+    if (auto* point = dynamic_cast<ZuAssistPoint*>(object))
+        recalcBarAssistPoint(*point);
+    else if (auto* line = dynamic_cast<ZuAssistLine*>(object); line && !isGuideObject(line))
+        recalcBarAssistLine(*line);
+}
+
+void ZuSBEPolygonManager::recalcBarAssistPoint(ZuAssistPoint& point)
+{
+    BarObjectCopies<ZuAssistPoint> copies{m_assistPoints, m_pointByName, m_pointByFormula};
+    ZuAssistPoint* copy = m_bUseBarAssistNames ? copies.hide(point.getName()) : nullptr;
+
+    QString formula = point.formula();
+    hxr::CVec2<double> place;
+    if (parsePoint(formula, place)) {
+        point.setPoint(place);
+        point.setFormula(deleteBraces(formula));
+    } else {
+        freezeAssistPoint(*this, point);
+    }
+
+    if (m_bUseBarAssistNames)
+        copies.keep(point, copy);
+}
+
+void ZuSBEPolygonManager::recalcBarAssistLine(ZuAssistLine& line)
+{
+    BarObjectCopies<ZuAssistLine> copies{m_assistLines, m_lineByName, m_lineByFormula};
+    ZuAssistLine* copy = m_bUseBarAssistNames ? copies.hide(line.getName()) : nullptr;
+
+    QString formula = line.formula();
+    hxr::CRefPtr<hxr::CCurve2d> curve;
+    if (parseLine(formula, curve)) {
+        line.setLine(curve);
+        line.setFormula(deleteBraces(formula));
+    } else {
+        freezeAssistLine(*this, line);
+    }
+
+    if (m_bUseBarAssistNames)
+        copies.keep(line, copy);
+}
+
+AssistObjects ZuSBEPolygonManager::assistObjects()
+{
+    return {m_assistPoints,
+            m_assistLines,
+            m_assistPointId,
+            m_assistLineId,
+            m_pointByName,
+            m_lineByName,
+            m_pointByFormula,
+            m_lineByFormula,
+            m_pSBEEntity ? m_pSBEEntity->getElementType() : Elment_None,
+            *this};
+}

@@ -1,0 +1,137 @@
+#include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
+
+#include "Common/KMemoryStream.h"
+#include "Common/VSRNumber.h"
+#include "Common/VSRText.h"
+#include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
+#include "DomainModel/ZuSBECommon/ElementType.h"
+#include "DomainModel/ZuSBECommon/Missing.h"
+#include "DomainModel/ZuSBECommon/ShortText.h"
+#include "Rebar/IZuSectionBarModel.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr double kDefaultCover = 25.0;
+constexpr int kVirtualGuideLines = 2;
+
+template <class List>
+bool has(const List& list, int index)
+{
+    return index >= 0 && index < int(list.size());
+}
+
+// A cover that came without its formula is its own formula.
+void completeFormulas(const std::vector<double>& covers, std::vector<QString>& formulas)
+{
+    for (size_t i = formulas.size(); i < covers.size(); ++i)
+        formulas.push_back(floatToStr(covers[i]));
+}
+
+} // namespace
+
+void ZuSBEPolygonManager::syncSectionDefBhc(double value, const QString& formula)
+{
+    if (!m_pPoly)
+        return;
+    int count = m_pPoly->CoedgeCount();
+    if (!missing(m_pSBEEntity, "m_pSBEEntity为空") && isRFElementType(m_pSBEEntity->getElementType()))
+        count += kVirtualGuideLines;
+    m_bhcs.assign(count, value);
+    m_bhcsFormula.assign(count, formula);
+}
+
+void ZuSBEPolygonManager::setOffsetForSeg(double value, const QString& formula, int index)
+{
+    if (!has(m_bhcs, index) || !has(m_bhcsFormula, index))
+        return;
+    m_bhcs[index] = value;
+    m_bhcsFormula[index] = formula;
+}
+
+void ZuSBEPolygonManager::setOffsetForSeg(double value, int index)
+{
+    if (has(m_bhcs, index))
+        m_bhcs[index] = value;
+}
+
+void ZuSBEPolygonManager::setOffsetForSeg(const QString& formula, int index)
+{
+    if (has(m_bhcsFormula, index))
+        m_bhcsFormula[index] = formula;
+}
+
+void ZuSBEPolygonManager::setMaxDiameterOffsetForSeg(double value)
+{
+    std::ranges::fill(m_bhcs, value);
+}
+
+double ZuSBEPolygonManager::getOffsetForSeg(int index) const
+{
+    return has(m_bhcs, index) ? m_bhcs[index] : 0.0;
+}
+
+QString ZuSBEPolygonManager::getBHCFormular(const QList<ZuSBESelectableObj*>& selected) const
+{
+    QString common;
+    for (ZuSBESelectableObj* object : selected) {
+        const int index = m_guildLines.items().indexOf(dynamic_cast<ZuGuildLine*>(object));
+        if (!has(m_bhcsFormula, index))
+            continue;
+        const QString formula = lowerCase(trim(m_bhcsFormula[index]));
+        if (common.isEmpty())
+            common = formula;
+        else if (formula != common)
+            return {};
+    }
+    return common;
+}
+
+void ZuSBEPolygonManager::saveBHCFormulaToStream(KMemoryStream* stream) const
+{
+    if (missing(stream, "pStream为空"))
+        return;
+    writeValue(*stream, int(m_bhcs.size()));
+    for (double cover : m_bhcs)
+        writeValue(*stream, cover);
+    writeValue(*stream, int(m_bhcsFormula.size()));
+    for (const QString& formula : m_bhcsFormula)
+        saveStringToStream(stream, formula);
+}
+
+bool ZuSBEPolygonManager::loadBHCFormulaFromStream(KMemoryStream* stream)
+{
+    if (missing(stream, "pStream为空"))
+        return false;
+    m_bhcs.clear();
+    m_bhcsFormula.clear();
+
+    int count = 0;
+    double cover = 0;
+    readValue(*stream, count);
+    while (int(m_bhcs.size()) < count && readValue(*stream, cover))
+        m_bhcs.push_back(cover);
+
+    int formulaCount = 0;
+    readValue(*stream, formulaCount);
+    if (formulaCount == int(m_bhcs.size())) {
+        while (int(m_bhcsFormula.size()) < formulaCount && !stream->atEnd())
+            m_bhcsFormula.push_back(getStringFromStream(stream));
+    }
+    completeFormulas(m_bhcs, m_bhcsFormula);
+    return formulaCount > 0;
+}
+
+bool ZuSBEPolygonManager::loadBHCFormulaFromStream(const zu::IZuSectionBarData* data)
+{
+    if (missing(data, "pSectionData为空"))
+        return false;
+    m_bhcs = data->covers;
+    if (m_bhcs.empty())
+        m_bhcs.assign(getPolyLines().size(), kDefaultCover);
+    m_bhcsFormula.clear();
+    std::ranges::transform(data->coverFormulas, std::back_inserter(m_bhcsFormula), QString::fromStdWString);
+    completeFormulas(m_bhcs, m_bhcsFormula);
+    return !m_bhcsFormula.empty();
+}

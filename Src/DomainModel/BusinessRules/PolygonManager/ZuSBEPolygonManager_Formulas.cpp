@@ -1,0 +1,125 @@
+#include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
+
+#include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManagerRule.h"
+#include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
+#include "DomainModel/ZuSBECommon/ElementType.h"
+#include "DomainModel/ZuSBECommon/FormulaText.h"
+#include "DomainModel/ZuSBECommon/Missing.h"
+#include "Geometry/CCoedgeList.h"
+#include "StaticTexts/FormulaKeywords.h"
+
+namespace {
+
+// A name that is about to vanish gives way to its formula, which can be such a name again.
+template <class Object>
+Object* findByName(const QHash<QString, Object*>& objects, const QStringList& vanishing, QString& formula)
+{
+    Object* named = objects.value(formula);
+    for (int replaced = 0; named && vanishing.contains(formula); ++replaced) {
+        if (replaced == vanishing.size()) // they stand for one another
+            return nullptr;
+        formula = deleteBraces(named->formula());
+        named = objects.value(formula);
+    }
+    return named;
+}
+
+} // namespace
+
+bool ZuSBEPolygonManager::parsePoint(QString& formula, hxr::CVec2<double>& point)
+{
+    return parsePointFormula(*this, formula, point);
+}
+
+bool ZuSBEPolygonManager::parseLine(QString& formula, hxr::CRefPtr<hxr::CCurve2d>& curve)
+{
+    return parseLineFormula(*this, formula, curve);
+}
+
+bool ZuSBEPolygonManager::parseToWQNPoint(QString& formula, hxr::CVec2<double>& point)
+{
+    QString canonical = formula;
+    if (!parsePoint(canonical, point))
+        return false;
+    formula = canonical;
+    return true;
+}
+
+hxr::CCoedgeList* ZuSBEPolygonManager::parseToWQNLines(const QStringList& formulas)
+{
+    auto* lines = new hxr::CCoedgeList;
+    for (QString formula : formulas) {
+        hxr::CRefPtr<hxr::CCurve2d> curve;
+        if (parseLine(formula, curve))
+            lines->AddCurve(curve->Clone());
+    }
+    return lines;
+}
+
+bool ZuSBEPolygonManager::isMidPt(const ZuAssistPoint* point) const
+{
+    return !missing(point, "pAssistPoint为空") && point->pType() == KW_MID_POINT;
+}
+
+bool ZuSBEPolygonManager::innerParsePoint(QString& formula, hxr::CVec2<double>& point)
+{
+    return evaluatePointFormula(*this, formula, point);
+}
+
+const ZuAssistPoint* ZuSBEPolygonManager::findPoint(QString& formula) const
+{
+    const ZuAssistPoint* named = findByName(m_pointByName, m_nameToFormulaList, formula);
+    if (named || !m_nameToFormulaList.isEmpty())
+        return named;
+    const ZuAssistPoint* known = m_pointByFormula.value(formula);
+    if (m_bUseBarAssistNames) {
+        if (known && known->getName().contains(POINT_NAME_PREFIX))
+            formula = known->getName();
+    } else if (const auto* guidePoint = dynamic_cast<const ZuGuildPoint*>(known)) {
+        formula = guidePoint->name();
+    }
+    return known;
+}
+
+const ZuAssistLine* ZuSBEPolygonManager::findLine(QString& formula) const
+{
+    const ZuAssistLine* named = findByName(m_lineByName, m_nameToFormulaList, formula);
+    if (named || !m_nameToFormulaList.isEmpty())
+        return named;
+    const ZuAssistLine* known = m_lineByFormula.value(formula);
+    if (known && m_bUseBarAssistNames && known->getName().contains(LINE_NAME_PREFIX))
+        formula = known->getName();
+    return known;
+}
+
+bool ZuSBEPolygonManager::canEvaluatePoints() const
+{
+    return !missing(m_pSBEEntity, "m_pSBEEntity为空");
+}
+
+FormulaWriting ZuSBEPolygonManager::formulaWriting() const
+{
+    return {.namesKnownOperands = true, .bracketsPoints = false, .rewritesCorners = true};
+}
+
+CrossingOrder ZuSBEPolygonManager::crossingOrder() const
+{
+    const EnElmentType type = m_pSBEEntity ? m_pSBEEntity->getElementType() : Elment_None;
+    return isCustomLineElementType(type) || isRFElementType(type) ? CrossingOrder::FartherFirst
+                                                                  : CrossingOrder::NearerFirst;
+}
+
+bool ZuSBEPolygonManager::getAlignDistance(double& distance) const
+{
+    return !missing(m_pSBEEntity, "m_pSBEEntity为空") && m_pSBEEntity->getAlignBarPointOffset(distance);
+}
+
+QString ZuSBEPolygonManager::getAlignSide() const
+{
+    return isColumnElementType(m_pSBEEntity->getElementType()) ? KW_LINE_SIDE_LEFT : KW_LINE_SIDE_RIGHT;
+}
+
+double ZuSBEPolygonManager::getArcFactor() const
+{
+    return ZuSBEPolygonManagerRule::getArcLineBarOffsetCoefficient(m_pSBEEntity->getElementType());
+}

@@ -1,0 +1,128 @@
+#include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
+
+#include "DomainModel/BusinessRules/PolygonManager/GuideLines.h"
+#include "DomainModel/BusinessRules/PolygonManager/GuidePoints.h"
+#include "DomainModel/BusinessRules/PolygonManager/SideLines.h"
+#include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManagerRule.h"
+#include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
+#include "DomainModel/ZuSBECommon/Missing.h"
+#include "PlaneAlgorithms/Position.h"
+
+#include <algorithm>
+#include <numbers>
+
+namespace {
+
+constexpr SideLineRules kSideLineRules{CornersAtOnePlace::First, -std::numbers::pi / 2};
+
+// A later object may have taken the key over.
+template <class Object>
+void removeEntry(QHash<QString, Object*>& objects, const QString& key, const Object* object)
+{
+    const auto entry = objects.find(key);
+    if (entry != objects.end() && *entry == object)
+        objects.erase(entry);
+}
+
+} // namespace
+
+void ZuSBEPolygonManager::createGuildLines()
+{
+    GuideObjects guides = guideObjects();
+    createGuideLines(guides);
+    if (getListGuildIDs().size() == 2)
+        addVirtualGuideLines(guides);
+}
+
+void ZuSBEPolygonManager::calcGuildObjects()
+{
+    if (!missing(m_pSBEEntity, "m_pSBEEntity为空"))
+        ZuSBEPolygonManagerRule::calcGuildObjects(this, m_pSBEEntity->getElementType());
+}
+
+void ZuSBEPolygonManager::clearGuildPoints()
+{
+    GuideObjects guides = guideObjects();
+    clearGuidePoints(guides);
+    m_guildPointID = 0;
+}
+
+void ZuSBEPolygonManager::saveOldGuildPointObjs()
+{
+    m_oldGuildPoints.clear();
+    for (const ZuGuildPoint* point : m_guildPoints)
+        m_oldGuildPoints.add(std::unique_ptr<ZuGuildPoint>(point->Clone()));
+}
+
+QList<ZuGuildPoint*> ZuSBEPolygonManager::getCornerGuildPoints() const
+{
+    return cornerPoints(m_guildPoints);
+}
+
+QList<ZuGuildPoint*> ZuSBEPolygonManager::getCornerGuildPointNonOverlap() const
+{
+    return withoutOverlaps(getCornerGuildPoints());
+}
+
+void ZuSBEPolygonManager::getRelativeGuildLines(hxr::CVec2<double> point,
+                                                std::vector<hxr::CCurve2d*>& curves) const
+{
+    for (const ZuGuildLine* line : m_guildLines) {
+        hxr::CCurve2d* curve = line->line().get();
+        if (curve && tqv::pointCurvePosition(point, curve) != hxr::PointOffCurve &&
+            std::ranges::find(curves, curve) == curves.end())
+            curves.push_back(curve);
+    }
+}
+
+QStringList ZuSBEPolygonManager::getGuildSegStringByOldGuideLineIndex(int index) const
+{
+    QStringList names;
+    for (const ZuGuildPoint* point : m_oldGuildPoints) {
+        if (guideLinesOf(*point).contains(index))
+            names.append(point->name());
+    }
+    names.append(ZuGuildLine(index, {}).name());
+    return names;
+}
+
+void ZuSBEPolygonManager::createSideLines()
+{
+    ::createSideLines(guideObjects(), kSideLineRules, m_sideLines);
+}
+
+GuideObjects ZuSBEPolygonManager::guideObjects()
+{
+    const int elementType = m_pSBEEntity ? m_pSBEEntity->getElementType() : Elment_None;
+    return {m_pPoly.get(), m_bhcs, m_bhcsFormula, m_guildLines, m_guildPoints, elementType, m_version, *this};
+}
+
+void ZuSBEPolygonManager::registerLine(ZuGuildLine* line)
+{
+    m_lineByName.insert(line->name(), line);
+}
+
+void ZuSBEPolygonManager::unregisterLine(ZuGuildLine* line)
+{
+    removeEntry<ZuAssistLine>(m_lineByName, line->name(), line);
+    m_lineByFormula.remove(line->formula()); // an assist line along it, which a new outline makes wrong
+}
+
+void ZuSBEPolygonManager::registerPoint(ZuGuildPoint* point)
+{
+    m_pointByName.insert(point->name(), point);
+    m_pointByFormula.insert(point->formula(), point);
+}
+
+void ZuSBEPolygonManager::unregisterPoint(ZuGuildPoint* point)
+{
+    removeEntry<ZuAssistPoint>(m_pointByName, point->name(), point);
+    removeEntry<ZuAssistPoint>(m_pointByFormula, point->formula(), point);
+}
+
+hxr::CVec2<double> ZuSBEPolygonManager::evaluatePoint(QString formula)
+{
+    hxr::CVec2<double> point;
+    innerParsePoint(formula, point);
+    return point;
+}

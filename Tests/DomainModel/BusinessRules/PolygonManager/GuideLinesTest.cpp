@@ -1,0 +1,144 @@
+#include "Outlines.h"
+#include "PlainGuides.h"
+
+#include <gtest/gtest.h>
+
+using Point = hxr::CVec2<double>;
+
+namespace {
+
+const std::vector<outlines::Corner> kRectangle = {{0, 0}, {400, 0}, {400, 600}, {0, 600}};
+
+void expectLine(const PlainGuides& guides, int line, const Point& start, const Point& end)
+{
+    SCOPED_TRACE(guides.lines[line]->name().toStdString());
+    const hxr::CCurve2d* curve = guides.lines[line]->line().get();
+    ASSERT_TRUE(curve);
+    EXPECT_TRUE(curve->StartPoint().IsEqualTo(start, 1e-6)) << curve->AsString();
+    EXPECT_TRUE(curve->EndPoint().IsEqualTo(end, 1e-6)) << curve->AsString();
+}
+
+} // namespace
+
+TEST(GuideLines, RunOnToTheOutline)
+{
+    PlainGuides guides(Elment_CustomLine, outlines::make(kRectangle), {25, 30, 35, 40});
+    guides.build();
+    expectLine(guides, 0, {0, 25}, {400, 25});
+    expectLine(guides, 1, {370, 0}, {370, 600});
+    expectLine(guides, 2, {400, 565}, {0, 565});
+    expectLine(guides, 3, {40, 600}, {40, 0});
+}
+
+TEST(GuideLines, StopAtTheNearestEdge)
+{
+    PlainGuides guides(Elment_CustomLine,
+                       outlines::make({{0, 0}, {600, 0}, {600, 400}, {400, 400}, {400, 200}, {0, 200}}),
+                       std::vector<double>(6, 25.0));
+    guides.build();
+    expectLine(guides, 2, {600, 375}, {400, 375}); // not across the notch
+    expectLine(guides, 3, {425, 400}, {425, 0});   // from a hollow corner on through the section
+}
+
+TEST(GuideLines, LieInsideOfAnOutlineThatRunsClockwise)
+{
+    hxr::CPolygon* outline = outlines::make(kRectangle);
+    outline->Reverse(); // left, top, right, bottom
+    PlainGuides guides(Elment_RF, outline, {40, 35, 30, 25});
+    guides.build();
+    expectLine(guides, 0, {40, 0}, {40, 600});
+    expectLine(guides, 3, {400, 25}, {0, 25});
+}
+
+TEST(GuideLines, WithoutCoverLieOnTheirEdges)
+{
+    PlainGuides guides(Elment_CustomLine, outlines::make(kRectangle), {25, 0}); // the last edges have none
+    guides.build();
+    expectLine(guides, 1, {400, 0}, {400, 600});
+    expectLine(guides, 2, {400, 600}, {0, 600});
+
+    GuideObjects objects = guides.objects();
+    guides.covers = {30, 30};
+    placeGuideLines(objects, WithoutCover::KeepsCurve);
+    expectLine(guides, 1, {370, 0}, {370, 600});
+    expectLine(guides, 2, {400, 600}, {0, 600});
+}
+
+TEST(GuideLines, OfAnArcTighterThanItsCoverLoseTheCover)
+{
+    PlainGuides guides(Elment_CustomLine, outlines::make({{0, 0}, {400, 0, 1}, {400, 40}, {0, 40}}),
+                       std::vector<double>(4, 25.0));
+    guides.coverFormulas = {"bhc", "bhc"};
+    guides.build();
+    expectLine(guides, 1, {400, 0}, {400, 40});
+    EXPECT_EQ(guides.covers, (std::vector<double>{25, 0, 25, 25}));
+    EXPECT_EQ(guides.coverFormulas, (std::vector<QString>{"bhc", "0"}));
+}
+
+TEST(ColumnGuideLines, RunFromCornerToCorner)
+{
+    const struct
+    {
+        const char* name;
+        std::vector<outlines::Corner> outline;
+        std::vector<double> covers;
+        int line;
+        Point start;
+        Point end;
+    } cases[] = {
+        {"rectangle", kRectangle, {25, 30, 35, 40}, 0, {40, 25}, {370, 25}},
+        {"side below an arch",
+         {{0, 0}, {500, 0}, {500, 400, 0.3}, {0, 400}},
+         {40, 100, 40, 100},
+         1,
+         {400, 40},
+         {400, 406.882589}},
+        {"side that runs smoothly into arcs with smaller covers",
+         {{0, 0}, {500, 0, 1}, {500, 300}, {0, 300, 1}},
+         {60, 40, 60, 40},
+         0,
+         {-63.245553, 60},
+         {563.245553, 60}},
+        {"side that the arch does not reach",
+         {{0, 0}, {400, 0}, {400, 700, 0.9}, {0, 700}},
+         {60, 40, 60, 40},
+         1,
+         {360, 60},
+         {360, 700}},
+    };
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.name);
+        PlainGuides guides(Elment_Column, outlines::make(c.outline), c.covers);
+        guides.build();
+        expectLine(guides, c.line, c.start, c.end);
+    }
+}
+
+TEST(ColumnGuideLines, OfACircleAreTwoPlainHalfCircles)
+{
+    PlainGuides guides(Elment_Column, outlines::make({{500, 0, 1}, {-500, 0, 1}}), {40, 40});
+    guides.build();
+    expectLine(guides, 0, {460, 0}, {-460, 0});
+    expectLine(guides, 1, {-460, 0}, {460, 0});
+}
+
+TEST(ColumnGuideLines, ThatCoincideShareOneCurve)
+{
+    PlainGuides guides(Elment_Column,
+                       outlines::make({{200, 0},
+                                       {400, 0},
+                                       {400, 200},
+                                       {600, 200},
+                                       {600, 400},
+                                       {400, 400},
+                                       {400, 600},
+                                       {200, 600},
+                                       {200, 400},
+                                       {0, 400},
+                                       {0, 200},
+                                       {200, 200}}),
+                       std::vector<double>(12, 40.0));
+    guides.build();
+    EXPECT_EQ(guides.lines[1]->line(), guides.lines[5]->line());
+    EXPECT_FALSE(guides.lines[1]->line() == guides.lines[7]->line());
+}

@@ -1,0 +1,43 @@
+// Section outlines that the samples do not have. All run counter-clockwise.
+
+#pragma once
+
+#include "Geometry/CArc2d.h"
+#include "Geometry/CLine2d.h"
+#include "Geometry/CPolygon.h"
+
+#include <optional>
+
+namespace outlines {
+
+// A corner, and how the edge to the next corner bulges: 0 a straight edge, 1 a half circle to the outside,
+// -1 one to the inside.
+struct Corner
+{
+    double x;
+    double y;
+    double bulge = 0;
+};
+
+inline hxr::CPolygon* make(const std::vector<Corner>& corners)
+{
+    auto* loop = new hxr::CLoop;
+    for (size_t i = 0; i < corners.size(); ++i) {
+        const Corner& from = corners[i];
+        const Corner& to = corners[(i + 1) % corners.size()];
+        const hxr::CVec2<double> start(from.x, from.y), end(to.x, to.y);
+        if (from.bulge == 0) {
+            loop->AddCurve(new hxr::CLine2d(start, end));
+            continue;
+        }
+        const double bulge = std::abs(from.bulge);
+        const double radius = start.DistanceTo(end) * (1 + bulge * bulge) / (4 * bulge);
+        loop->AddCurve(new hxr::CArc2d(start, end, radius,
+                                       from.bulge > 0 ? hxr::CArc2d::CcwMinor : hxr::CArc2d::CwMinor));
+    }
+    auto* outline = new hxr::CPolygon;
+    outline->AddLoop(loop);
+    return outline;
+}
+
+} // namespace outlines

@@ -1,0 +1,90 @@
+// The end bars of a line bar: how long they are by their texts, and that they begin where its path ends.
+
+#include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
+
+#include "DomainModel/BusinessRules/FormulaRule/ZuSBELineEndBarBizRule.h"
+#include "DomainModel/EntityObjects/ZuSBELineEndBarEO.h"
+#include "DomainModel/ZuSBECommon/ElementType.h"
+#include "DomainModel/ZuSBECommon/LineEndLength.h"
+#include "DomainModel/ZuSBECommon/Missing.h"
+#include "DomainModel/ZuSBECommon/Tolerance.h"
+#include "DomainModel/ZuSBECommonData/ZuSBEContext.h"
+
+void ZuSBELineBarEO::setZuSBEStartEndBar(std::unique_ptr<ZuSBELineEndBarEO> endBar)
+{
+    m_pStartEndBar = std::move(endBar);
+    m_bHaveStartEnd = m_pStartEndBar != nullptr;
+    if (m_pSBEEntity)
+        calcHookLines();
+}
+
+void ZuSBELineBarEO::setZuSBEEndEndBar(std::unique_ptr<ZuSBELineEndBarEO> endBar)
+{
+    m_pEndEndBar = std::move(endBar);
+    m_bHaveEndEnd = m_pEndEndBar != nullptr;
+    if (m_pSBEEntity)
+        calcHookLines();
+}
+
+bool ZuSBELineBarEO::removeEndBar(const ZuSBELineEndBarEO* endBar)
+{
+    if (missing(endBar, "pEndBar为空"))
+        return false;
+    if (endBar == m_pStartEndBar.get())
+        setZuSBEStartEndBar(nullptr);
+    else if (endBar == m_pEndEndBar.get())
+        setZuSBEEndEndBar(nullptr);
+    else
+        return false;
+    return true;
+}
+
+void ZuSBELineBarEO::calcEndLines()
+{
+    if (!m_pSBEEntity || missing(m_pContext, "m_pContext为空") ||
+        (m_bHaveStartEnd && missing(m_pStartEndBar, "m_pStartEndBar为空")))
+        return;
+    if (m_bHaveStartEnd)
+        refreshObj(*m_pStartEndBar);
+    if (m_bHaveEndEnd && !missing(m_pEndEndBar, "m_pEndEndBar为空"))
+        refreshObj(*m_pEndEndBar);
+}
+
+// Can delete the end bar.
+void ZuSBELineBarEO::refreshObj(ZuSBELineEndBarEO& endBar)
+{
+    const enCalcEndBarMethod method = getCalcEndBarMethod(m_pContext->elementType);
+    endBar.setLaeOrLa(getAnchorLen(&endBar));
+
+    RUVEndElementData data;
+    data.diameter = getDiameter(0);
+    data.la = data.lae = endBar.getLaeOrLa();
+    QString text = endBar.getFormula();
+    QString message; // for texts that are being typed
+    if (!checkIsvalidAndGetParams(text, data, m_pContext->elementType, message)) {
+        if (method == EndBarByWorldPoint) // as long as it is, but at its place
+            endBar.setEndLength(endBar.getLength());
+        return;
+    }
+
+    endBar.setFormula(text);
+    if (method == EndBarByValue || data.length > kLengthTolerance)
+        endBar.setEndLength(data.length);
+    else
+        removeEndBar(&endBar);
+}
+
+double ZuSBELineBarEO::getAnchorLen(const ZuSBELineEndBarEO* endBar) const
+{
+    if (missing(m_pContext, "m_pContext为空") || missing(endBar, "pLineEndBar为空"))
+        return 0;
+    return ZuSBELineEndBarBizRule(m_pContext)
+        .getLaeValue(m_pContext->elementType, getBarLevel(0), getDiameter(0), endBar->getFormula());
+}
+
+enCalcEndBarMethod ZuSBELineBarEO::getCalcEndBarMethod(EnElmentType elementType)
+{
+    if (isColumnElementType(elementType))
+        return EndBarByValue;
+    return isRFElementType(elementType) ? EndBarByAlignBars : EndBarByWorldPoint;
+}

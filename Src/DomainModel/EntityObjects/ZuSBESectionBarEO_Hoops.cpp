@@ -1,0 +1,176 @@
+// Outer and inner hoops, the point bars that a hoop wraps, and lines that end at the outline.
+
+#include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
+
+#include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
+#include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
+#include "DomainModel/EntityObjects/ZuSBEPointBarEO.h"
+#include "DomainModel/ZuSBECommon/Missing.h"
+#include "PlaneAlgorithms/CurveDistance.h"
+#include "PlaneAlgorithms/Offset.h"
+#include "StaticTexts/FormulaKeywords.h"
+
+#include <QRegularExpression>
+#include <QSet>
+
+#include <algorithm>
+
+namespace {
+
+constexpr double kHoopMargin = 5;
+constexpr int kSidesOfOuterHoop = 3;   // that run along guide lines
+constexpr QChar kWorldPointMark = 'W'; // in the formula of a point that follows no guide line
+
+bool runsAlongGuideLine(const hxr::CCurve2d* curve, const QList<ZuGuildLine*>& guideLines, double tolerance)
+{
+    return std::ranges::any_of(guideLines, [&](const ZuGuildLine* guideLine) {
+        return isCurveOverLap(curve, guideLine, tolerance);
+    });
+}
+
+std::vector<ZuSBEPointBarEO*> barsOnFormulas(const std::list<ZuSBEPointBarEO*>& bars)
+{
+    std::vector<ZuSBEPointBarEO*> placed;
+    std::ranges::copy_if(bars, std::back_inserter(placed), [](const ZuSBEPointBarEO* bar) {
+        const QString formula = bar->getFormula(0);
+        return bar->getAssistPoint(0) && !formula.isEmpty() && !formula.contains(kWorldPointMark);
+    });
+    return placed;
+}
+
+QSet<QString> pointNamesIn(const QString& formula)
+{
+    static const QRegularExpression pointName(POINT_NAME_PREFIX + "\\d+");
+    QSet<QString> names;
+    for (auto match = pointName.globalMatch(formula); match.hasNext();)
+        names.insert(match.next().captured());
+    return names;
+}
+
+} // namespace
+
+void ZuSBESectionBarEO::recalcInnerOuterHoopBarState()
+{
+    const double tolerance = hoopTolerance();
+    for (ZuSBELineBarEO* bar : m_lstLineBars)
+        classifyHoop(*bar, tolerance);
+}
+
+void ZuSBESectionBarEO::recalcInnerOuterSingleHoopBarState(ZuSBELineBarEO* bar)
+{
+    if (!missing(bar, "pBarLine为空"))
+        classifyHoop(*bar, hoopTolerance());
+}
+
+double ZuSBESectionBarEO::hoopTolerance() const
+{
+    return (getMaxLineBarDiameter() + getMaxPointBarDiameter()) / 2 + kHoopMargin;
+}
+
+void ZuSBESectionBarEO::classifyHoop(ZuSBELineBarEO& bar, double tolerance)
+{
+    const zu::TSegPolyType type = bar.getSegPolyType();
+    if (type == zu::SegPolyCircle)
+        bar.setOutsideBar(true);
+    const bool isClosedPath = type == zu::SegPolyRectangle || type == zu::SegPolyClosed;
+    if (!isClosedPath || bar.getLineCount() < kSidesOfOuterHoop ||
+        missing(m_pPolygonMgr, "m_pPolygonMgr为空"))
+        return;
+
+    const QList<ZuGuildLine*>& guideLines = m_pPolygonMgr->getGuildLineObjs();
+    int sides = 0;
+    for (int i = 0; i < bar.getLineCount(); ++i) {
+        const hxr::CCurve2d* curve = bar.getLine(i);
+        sides += curve && runsAlongGuideLine(curve, guideLines, tolerance);
+    }
+    bar.setOutsideBar(sides >= kSidesOfOuterHoop);
+}
+
+hxr::CRefPtr<hxr::CPolygon> ZuSBESectionBarEO::createSectionOffsitePolygon() const
+{
+    if (missing(m_pPolygonMgr, "m_pPolygonMgr为空"))
+        return nullptr;
+    return hxr::CRefPtr<hxr::CPolygon>(
+        tqv::offsetPolygon(m_pPolygonMgr->getPolygon(), m_dProtectThickness + getMaxLineBarDiameter() / 2));
+}
+
+void ZuSBESectionBarEO::getRelativeHoopBars(int guideLine, std::vector<ZuSBELineBarEO*>& hoops)
+{
+    if (missing(m_pPolygonMgr, "m_pPolygonMgr为空") || guideLine < 0 ||
+        guideLine >= m_pPolygonMgr->getGuildLineCount())
+        return;
+    hxr::CCurve2d* guideCurve = m_pPolygonMgr->getGuildLineByIndex(guideLine)->line().get();
+    hxr::CPolygon* outline = m_pPolygonMgr->getPolygon();
+    if (!guideCurve || missing(outline, "pPolygon为空"))
+        return;
+
+    const std::vector<ZuSBEPointBarEO*> pointBars = barsOnFormulas(m_lstPointBars);
+    const double maxPointBarDiameter = getMaxPointBarDiameter();
+    for (ZuSBELineBarEO* hoop : m_lstLineBars) {
+        if (!hoop->getRelativeSeg(outline, guideCurve, guideLine, maxPointBarDiameter))
+            continue;
+        hookPointBars(*hoop, *guideCurve, pointBars);
+        if (hoop->getHookedPointBarCount() == 0)
+            continue;
+
+        QList<int> ids;
+        for (const ZuSBEPointBarEO* bar : hoop->getHookedBars())
+            ids.append(bar->getSBEID());
+        hoop->barArr(ids);
+        if (hoop->getHookedPointBarCount() == 1)
+            hoop->adjustHookedPointBars();
+        hoops.push_back(hoop);
+    }
+}
+
+void ZuSBESectionBarEO::hookPointBars(ZuSBELineBarEO& hoop, const hxr::CCurve2d& guideCurve,
+                                      const std::vector<ZuSBEPointBarEO*>& pointBars) const
+{
+    const bool isCircle =
+        hoop.getSegPolyType() == zu::SegPolyCircle && m_pPolygonMgr->getPolygon()->IsCircle();
+    const double hoopDiameter = hoop.getDiameter(0);
+    const QString path = hoop.getFormula(0);
+    const QSet<QString> namesInPath = pointNamesIn(path);
+    const std::vector<hxr::CVec2<double>> bendCentres = hoop.getBendCentres();
+
+    const auto isWrapped = [&](ZuSBEPointBarEO* bar) {
+        if (ZuSBELineBarEO::canHookPointBar(bar, bendCentres))
+            return true;
+        const hxr::CVec2<double> point = bar->getPoint(0);
+        if (isCircle && isGuildLinePoint(point))
+            return tqv::distanceToCurve(point, &guideCurve, hxr::Extent::Bounded) >=
+                   bar->getDiameter(0) / 2 + hoopDiameter - hxr::g_DistEpsilon;
+        const QString formula = bar->getFormula(0);
+        const bool isName = formula.startsWith(POINT_NAME_PREFIX); // "Z1" is not in "Z12"
+        return namesInPath.contains(bar->getAssistPoint(0)->getName()) ||
+               (isName ? namesInPath.contains(formula) : path.contains(formula));
+    };
+
+    hoop.clearHookedPointBars();
+    for (ZuSBEPointBarEO* bar : pointBars) {
+        if (isWrapped(bar))
+            hoop.addHookedPointBar(bar);
+    }
+}
+
+ZuSBESectionBarEO::EnLimitedState ZuSBESectionBarEO::whichSideOfLineIsLimited(const hxr::CPolygon* outline,
+                                                                              const hxr::CCurve2d* line) const
+{
+    if (missing(line, "pLine为空") || missing(outline, "pSectionPolygon为空"))
+        return LimitedAtNoEnd;
+    return ::whichSideOfLineIsLimited(outline, line, getMaxPointBarDiameter(), getMaxLineBarDiameter());
+}
+
+bool ZuSBESectionBarEO::isLimitedLine(const hxr::CPolygon* outline, const hxr::CCurve2d* line) const
+{
+    return whichSideOfLineIsLimited(outline, line) == LimitedAtBothEnds;
+}
+
+bool ZuSBESectionBarEO::isRectHoopLineLimited(const hxr::CPolygon* outline, const hxr::CCurve2d* line1,
+                                              const hxr::CCurve2d* line2) const
+{
+    const EnLimitedState limit1 = whichSideOfLineIsLimited(outline, line1);
+    const EnLimitedState limit2 = whichSideOfLineIsLimited(outline, line2);
+    return limit1 == LimitedAtBothEnds || limit2 == LimitedAtBothEnds ||
+           (limit1 == limit2 && limit1 != LimitedAtNoEnd);
+}

@@ -1,0 +1,280 @@
+// What lies where: questions that commands and rules ask before they place a bar. Nothing changes here.
+
+#include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
+
+#include "DomainModel/BusinessRules/EditRule/ZuSBEAlignBarPointOffsetRule.h"
+#include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
+#include "DomainModel/EntityObjects/RecalcPass.h"
+#include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
+#include "DomainModel/EntityObjects/ZuSBELineEndBarEO.h"
+#include "DomainModel/EntityObjects/ZuSBEPointBarEO.h"
+#include "DomainModel/ZuSBECommon/BarCircles.h"
+#include "DomainModel/ZuSBECommon/BarPath.h"
+#include "DomainModel/ZuSBECommon/Curves.h"
+#include "DomainModel/ZuSBECommon/Missing.h"
+#include "DomainModel/ZuSBECommon/Tolerance.h"
+#include "PlaneAlgorithms/CurveDistance.h"
+#include "PlaneAlgorithms/Position.h"
+
+#include <algorithm>
+#include <limits>
+
+namespace {
+
+constexpr double kSameCurve = 1;
+constexpr double kNearPointBar = 8;
+
+using Path = hxr::CRefPtr<hxr::CCoedgeList>;
+
+Path evaluated(ZuSBEPolygonManager& manager, const QStringList& formulas)
+{
+    return Path(manager.parseToWQNLines(formulas));
+}
+
+Path evaluatedPath(ZuSBEPolygonManager& manager, const ZuSBELineBarEO& bar)
+{
+    QStringList formulas;
+    for (int i = 0; i < bar.getLineCount(); ++i)
+        formulas.append(bar.getFormula(i));
+    return evaluated(manager, formulas);
+}
+
+enum class Direction { Same, Any };
+
+bool areEqual(const hxr::CCurve2d* a, const hxr::CCurve2d* b, Direction direction)
+{
+    return ZuSBECommon::isEqualCurve(a, b, direction == Direction::Any, kSameCurve);
+}
+
+bool hasEqual(const hxr::CCoedgeList& path, const hxr::CCurve2d* curve, Direction direction)
+{
+    for (int i = 0; i < path.CoedgeCount(); ++i) {
+        if (areEqual(path.GetCurve(i), curve, direction))
+            return true;
+    }
+    return false;
+}
+
+bool hasAll(const hxr::CCoedgeList& path, const hxr::CCoedgeList& curves, Direction direction)
+{
+    for (int i = 0; i < curves.CoedgeCount(); ++i) {
+        if (!hasEqual(path, curves.GetCurve(i), direction))
+            return false;
+    }
+    return true;
+}
+
+bool hasAny(const hxr::CCoedgeList& path, const hxr::CCoedgeList& curves)
+{
+    for (int i = 0; i < curves.CoedgeCount(); ++i) {
+        if (hasEqual(path, curves.GetCurve(i), Direction::Any))
+            return true;
+    }
+    return false;
+}
+
+bool areEqualInOrder(const hxr::CCoedgeList& a, const hxr::CCoedgeList& b)
+{
+    for (int i = 0; i < a.CoedgeCount(); ++i) {
+        if (!areEqual(a.GetCurve(i), b.GetCurve(i), Direction::Same))
+            return false;
+    }
+    return true;
+}
+
+void appendCopies(const HookCurves& curves, hxr::CCoedgeList& path)
+{
+    for (const auto& curve : curves) {
+        if (curve)
+            path.AddCurve(curve->Clone());
+    }
+}
+
+// With end bars, bends and hooks; null when an end bar is missing.
+Path drawnPath(const ZuSBELineBarEO& bar)
+{
+    Path path = bar.getLines();
+    const ZuSBELineEndBarEO* startBar = bar.getZuSBEStartEndBar();
+    const ZuSBELineEndBarEO* endBar = bar.getZuSBEEndEndBar();
+    if ((bar.getHaveStartEnd() && missing(startBar, "pZuSBEStartEndBar为空")) ||
+        (bar.getHaveEndEnd() && missing(endBar, "pZuSBEEndEndBar为空")))
+        return nullptr;
+    if (startBar)
+        startBar->extendPath(*path);
+    if (endBar)
+        endBar->extendPath(*path);
+    if (bar.getClassType() == LineBarClass)
+        path.reset(ZuSBECommon::fixLineBarLines(path.get(), bar.getDiameter(0)));
+
+    // An end whose end bar is being drawn has no hook.
+    if (startBar || bar.getEditingEndPart() != RUVEditingStart)
+        appendCopies(bar.getStartHookLines(), *path);
+    if (endBar || bar.getEditingEndPart() != RUVEditingEnd)
+        appendCopies(bar.getEndHookLines(), *path);
+    return path;
+}
+
+} // namespace
+
+bool ZuSBESectionBarEO::checkOverlappedBar(const hxr::CVec2<double>& centre, double diameter,
+                                           const ZuSBEBarEO* skipped) const
+{
+    for (const ZuSBEPointBarEO* bar : m_lstPointBars) {
+        for (int i = 0; bar != skipped && i < bar->getPointCount(); ++i) {
+            if (BarCircles::overlap(centre, diameter, bar->getPoint(i), bar->getDiameter(i)))
+                return true;
+        }
+    }
+    return false;
+}
+
+bool ZuSBESectionBarEO::checkIsLineBarOverlap(const QStringList& formulas, bool ordered, int skippedID) const
+{
+    if (missing(m_pPolygonMgr, "m_pPolygonMgr为空"))
+        return false;
+    const Path path = evaluated(*m_pPolygonMgr, formulas);
+    const int count = path->CoedgeCount();
+
+    const auto liesOn = [&](const ZuSBELineBarEO* bar) {
+        if (bar->getSBEID() == skippedID || bar->getLineCount() < count)
+            return false;
+        const Path existing = evaluatedPath(*m_pPolygonMgr, *bar);
+        if (existing->CoedgeCount() != count)
+            return false;
+        if (!ordered)
+            return hasAll(*existing, *path, Direction::Same);
+        return areEqual(path->GetCurve(0), existing->GetCurve(0), Direction::Same)
+                   ? areEqualInOrder(*path, *existing)
+                   : hasAll(*existing, *path, Direction::Any);
+    };
+    return count > 0 && std::ranges::any_of(m_lstLineBars, liesOn);
+}
+
+bool ZuSBESectionBarEO::checkIsTieBarOverlap(const QStringList& formulas, int skippedID) const
+{
+    if (missing(m_pPolygonMgr, "m_pPolygonMgr为空"))
+        return false;
+    const Path path = evaluated(*m_pPolygonMgr, formulas);
+    return std::ranges::any_of(m_lstLineBars, [&](const ZuSBELineBarEO* bar) {
+        const bool isTieLike = bar->getClassType() != LineBarClass || bar->getLineCount() == 1;
+        return isTieLike && bar->getSBEID() != skippedID &&
+               hasAny(*evaluatedPath(*m_pPolygonMgr, *bar), *path);
+    });
+}
+
+bool ZuSBESectionBarEO::isHasBarAtPt(const hxr::CVec2<double>& point) const
+{
+    const auto isHere = [&point](const hxr::CVec2<double>& other) {
+        return other.IsEqualTo(point, kLengthTolerance);
+    };
+    for (const ZuSBEPointBarEO* bar : m_lstPointBars) {
+        for (int i = 0; i < bar->getPointCount(); ++i) {
+            if (isHere(bar->getPoint(i)))
+                return true;
+        }
+    }
+    for (const ZuSBELineBarEO* bar : m_lstLineBars) {
+        for (int i = 0; i < bar->getLineCount(); ++i) {
+            const hxr::CCurve2d* line = bar->getLine(i);
+            if (line && (isHere(line->StartPoint()) || isHere(line->EndPoint())))
+                return true;
+        }
+    }
+    return false;
+}
+
+bool ZuSBESectionBarEO::isGuildLinePoint(const hxr::CVec2<double>& point) const
+{
+    if (missing(m_pPolygonMgr, "m_pPolygonMgr为空"))
+        return false;
+    return std::ranges::any_of(m_pPolygonMgr->getGuildLineObjs(), [&point](const ZuGuildLine* guideLine) {
+        return guideLine->line() &&
+               tqv::pointCurvePosition(point, guideLine->line().get()) != hxr::PointOffCurve;
+    });
+}
+
+ZuSBEPointBarEO* ZuSBESectionBarEO::getNearestPointBar(const hxr::CVec2<double>& point, int& index) const
+{
+    for (ZuSBEPointBarEO* bar : m_lstPointBars) {
+        for (int i = 0; i < bar->getPointCount(); ++i) {
+            if (bar->getPoint(i).DistanceTo(point) < kNearPointBar) {
+                index = i;
+                return bar;
+            }
+        }
+    }
+    return nullptr;
+}
+
+QString ZuSBESectionBarEO::getNearestPointBarFormula(const hxr::CVec2<double>& point) const
+{
+    int index = 0;
+    const ZuSBEPointBarEO* bar = getNearestPointBar(point, index);
+    return bar ? bar->getFormula(index) : QString();
+}
+
+int ZuSBESectionBarEO::getNearestPointBarID(const hxr::CVec2<double>& point) const
+{
+    int index = 0;
+    const ZuSBEPointBarEO* bar = getNearestPointBar(point, index);
+    return bar ? bar->getSBEID() : ZuSBEBarEO::kNoID;
+}
+
+// One point is compared with all bars; a recalculation asks for many.
+std::vector<ZuSBELineBarEO*> ZuSBESectionBarEO::lineBarsNear(const hxr::CVec2<double>& point,
+                                                             double distance) const
+{
+    if (!m_pPass)
+        return {m_lstLineBars.begin(), m_lstLineBars.end()};
+    if (!m_pPass->lineBars)
+        m_pPass->lineBars.emplace(m_lstLineBars);
+    return m_pPass->lineBars->barsNear(point, distance);
+}
+
+QList<ZuSBELineBarEO*> ZuSBESectionBarEO::hitAlignBar(const hxr::CVec2<double>& point, double tolerance) const
+{
+    QList<ZuSBELineBarEO*> bars;
+    double nearest = std::numeric_limits<double>::max();
+    for (ZuSBELineBarEO* bar : lineBarsNear(point, tolerance)) {
+        const double reach = bar->getDiameter(0) / 2 + tolerance;
+        for (int i = 0; i < bar->getLineCount(); ++i) {
+            const double distance = tqv::distanceToCurve(point, bar->getLine(i), hxr::Extent::Bounded);
+            if (reach - distance <= kLengthTolerance)
+                continue;
+            if (nearest - distance > kLengthTolerance) {
+                bars.prepend(bar);
+                nearest = distance;
+            } else {
+                bars.append(bar);
+            }
+            break; // one segment is enough
+        }
+    }
+    return bars;
+}
+
+bool ZuSBESectionBarEO::getAlignBarPointOffset(double& offset) const
+{
+    if (m_pCurLineBar && m_pCurPointBar)
+        return false;
+    if (m_pCurLineBar)
+        return ZuSBEAlignBarPointOffsetRule::getAlignBarPointOffset(this, m_pCurLineBar, offset);
+    if (m_pCurPointBar)
+        return ZuSBEAlignBarPointOffsetRule::getAlignBarPointOffset(this, m_pCurPointBar, offset);
+    return m_bDrawPointBar ? ZuSBEAlignBarPointOffsetRule::getAlignBarPointOffsetForDrawPointPar(this, offset)
+                           : ZuSBEAlignBarPointOffsetRule::getAlignBarPointOffsetForDrawLineBar(this, offset);
+}
+
+hxr::CCoedgeList* ZuSBESectionBarEO::getBarsCCoedgeList() const
+{
+    hxr::CCoedgeList* all = nullptr;
+    for (const ZuSBELineBarEO* bar : m_lstLineBars) {
+        const Path path = drawnPath(*bar);
+        if (!path)
+            continue;
+        if (!all)
+            all = new hxr::CCoedgeList;
+        all->AddCoedgeList(path.get());
+    }
+    return all;
+}

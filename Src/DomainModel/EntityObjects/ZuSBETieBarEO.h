@@ -1,0 +1,29 @@
+// A tie: a line bar that runs between two point bars, with a hook around each of them at every segment.
+// Its path is laid out anew from the two bars, which it knows by their ids.
+
+#pragma once
+
+#include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
+
+#include <QStringList>
+
+class ZuSBETieBarEO : public ZuSBELineBarEO
+{
+public:
+    ZuSBETieBarEO(ZuSBEContext* context, int id, std::unique_ptr<ZuSBEBarInfoEO> info,
+                  const QList<ZuSBESelectableObj*>& segments, int bizType, double maxPointBarDiameter,
+                  ZuSBESectionBarEO* section, int firstPointBarID, int secondPointBarID);
+
+    ZuSBEPointBarEO* getRefPointBar(bool first) const;         // null when it is gone
+    void resetAssistObjs(ZuSBESectionBarEO* section) override; // a path that can't be laid out stays
+    // Up to the first formula that gives no line. The outline manager owns the lines.
+    QList<ZuSBESelectableObj*> getAssistObjs(const QStringList& formulas) const;
+
+    // The two ids.
+    void saveToStream(KMemoryStream* stream) const override;
+    void saveToStreamBarModelUpgrade(KMemoryStream* stream) const override { saveToStream(stream); }
+
+private:
+    int m_nFirstPointBarId;
+    int m_nSecondPointBarId;
+};

@@ -1,0 +1,23 @@
+// The way from the commands to the section: opens one, brings it up to date after every change and creates bars.
+// Made on the stack for a call; keeps nothing and never writes into the host.
+
+#pragma once
+
+#include <memory>
+
+class IZuSBEBarBuilder;
+class ZuSBEContext;
+class ZuSBESectionBarEO;
+namespace pelk {
+class IElement;
+}
+
+class ZuSBEViewerService
+{
+public:
+    // The section of an element, loaded and up to date. Null when the host keeps none for it.
+    static std::unique_ptr<ZuSBESectionBarEO> openSection(const pelk::IElement* element,
+                                                          ZuSBEContext* context, IZuSBEBarBuilder* builder);
+
+    static void calcSectionEditData(ZuSBESectionBarEO* section);
+};

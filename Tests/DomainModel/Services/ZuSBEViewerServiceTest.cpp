@@ -1,0 +1,59 @@
+#include "DomainModel/Services/ZuSBEViewerService.h"
+
+#include "Rebar/IZuSectionBarModel.h"
+#include "Support/SectionFixture.h"
+
+#include <gtest/gtest.h>
+
+TEST(ZuSBEViewerService, OpensASectionWithAllThatTheHostKeeps)
+{
+    SectionFixture member(sample::kRectangularColumn);
+    const auto* stored =
+        zu::IZuSectionBarModel::Get(member.samples().document(), member.element()->GetElementId());
+    const ZuSBESectionBarEO& section = member.section();
+    EXPECT_EQ(section.getPointBars().size(), stored->barData->pointBars.size());
+    EXPECT_EQ(section.getLineBars().size(), stored->barData->lineBars.size());
+    EXPECT_EQ(section.getAxisData(), QString::fromStdWString(stored->axisData));
+    EXPECT_EQ(section.getbarLabelsData(), stored);
+    EXPECT_EQ(section.getProtectThickness(), 25);
+    EXPECT_EQ(section.getElemetID(), -1);
+}
+
+TEST(ZuSBEViewerService, OpensNothingWithoutAStoredSection)
+{
+    SectionFixture member(sample::kParapet);
+    EXPECT_FALSE(ZuSBEViewerService::openSection(nullptr, &member.context(), &member.builder()));
+    const pelk::Element beam(member.samples().document(), pelk::ElementId(7), 30);
+    EXPECT_FALSE(ZuSBEViewerService::openSection(&beam, &member.context(), &member.builder()));
+}
+
+// Bars follow their guide lines and sides in the same pass, not one edit later.
+TEST(ZuSBEViewerService, OneRecalculationIsEnough)
+{
+    SectionFixture member(sample::kRectangularColumn);
+    member.section().setProtectThickness(35);
+    member.recalculate();
+    EXPECT_EQ(member.pointBar(1).getPoint(0), hxr::CVec2<double>(-145, -245));
+    EXPECT_EQ(member.pointBar(5).getPoint(0), hxr::CVec2<double>(145, 0));
+    EXPECT_EQ(member.pointBar(5).getPointBarBizType(), ColumnSideBar);
+    const hxr::CVec2<double> place = member.lineBar(7).getLine(0)->StartPoint();
+    member.recalculate();
+    EXPECT_EQ(member.lineBar(7).getLine(0)->StartPoint(), place);
+}
+
+// The offsets of a line member come from the bars beside its guide lines, and these move with them.
+TEST(ZuSBEViewerService, OneRecalculationIsEnoughForLineMembers)
+{
+    SectionFixture member(sample::kEave);
+    const std::vector<double> offsets = member.outline().bhcs();
+    const std::vector<QString> formulas = member.outline().bhcsFormula();
+    const hxr::CVec2<double> place = member.pointBar(1).getPoint(0);
+
+    member.outline().reSetBhcFormulars(std::vector<QString>(formulas.size(), "3")); // the hoop lies outside
+    member.recalculate();
+    EXPECT_NE(member.pointBar(1).getPoint(0), place);
+    member.outline().reSetBhcFormulars(formulas);
+    member.recalculate();
+    EXPECT_EQ(member.outline().bhcs(), offsets);
+    EXPECT_EQ(member.pointBar(1).getPoint(0), place);
+}

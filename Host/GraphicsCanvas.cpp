@@ -1,7 +1,7 @@
 #include "GraphicsCanvas.h"
 
-#include "DomainModel/ZuSBECommon/SectionOutline.h"
 #include "Drawing/KDrawFunc2d.h"
+#include "MemberScene.h"
 
 #include <QMouseEvent>
 #include <QPainter>
@@ -12,16 +12,15 @@
 
 namespace {
 
-constexpr int kOutlineColour = 0xFFFFFF;
+constexpr int kBackgroundColour = 0x000000;
 constexpr int kNewOutlineColour = 0x00FFFF;
 constexpr double kLineWidth = 2.0; // in pixels
 
 constexpr double kCornerStep = 10.0; // corners lie on whole centimetres
 constexpr std::size_t kFewestCorners = 3;
 
-// Room around the outline, as a part of its larger side: a new one may be larger.
+// Room around the member while a new outline is drawn, as a part of its larger side: that one may be larger.
 constexpr double kRoomAround = 0.25;
-constexpr double kEmptyViewSize = 1000.0;
 
 } // namespace
 
@@ -31,18 +30,18 @@ GraphicsCanvas::GraphicsCanvas(QWidget* parent) : QWidget(parent)
     setAttribute(Qt::WA_OpaquePaintEvent);
 }
 
+GraphicsCanvas::~GraphicsCanvas() = default;
+
 void GraphicsCanvas::showMember(const pelk::IElement* member)
 {
     stopDrawing();
-    m_outline.reset(member ? creatPolyFromProp(member) : nullptr);
-    zoomToOutline();
-    update();
+    m_member = member ? std::make_unique<MemberScene>(*member) : nullptr;
 }
 
 void GraphicsCanvas::startDrawing()
 {
     stopDrawing();
-    m_isDrawing = true;
+    m_isDrawing = true; // with another zoom, still to come
     setMouseTracking(true);
     setCursor(Qt::CrossCursor);
     setFocus();
@@ -51,6 +50,7 @@ void GraphicsCanvas::startDrawing()
 void GraphicsCanvas::stopDrawing()
 {
     m_isDrawing = false;
+    m_isZoomPending = true;
     m_corners.clear();
     setMouseTracking(false);
     unsetCursor();
@@ -66,13 +66,14 @@ void GraphicsCanvas::closeDrawing()
     emit outlineDrawn(corners);
 }
 
-void GraphicsCanvas::zoomToOutline()
+void GraphicsCanvas::zoomToMember()
 {
-    hxr::CBox2<double> box = m_outline ? m_outline->Box() : hxr::CBox2<double>();
-    if (box.IsEmpty())
-        box = {0, 0, kEmptyViewSize, kEmptyViewSize};
-    const double room = kRoomAround * std::max(box.Width(), box.Height());
-    m_trans.zoomAll(width(), height(), {box.minPt - Corner(room, room), box.maxPt + Corner(room, room)});
+    hxr::CBox2<double> box = m_member->scene().getBoundBox();
+    if (m_isDrawing) {
+        const double room = kRoomAround * std::max(box.Width(), box.Height());
+        box = {box.minPt - Corner(room, room), box.maxPt + Corner(room, room)};
+    }
+    m_trans.zoomAll(width(), height(), box);
 }
 
 GraphicsCanvas::Corner GraphicsCanvas::cornerAt(const QPoint& pixel) const
@@ -84,21 +85,26 @@ GraphicsCanvas::Corner GraphicsCanvas::cornerAt(const QPoint& pixel) const
 void GraphicsCanvas::paintEvent(QPaintEvent*)
 {
     m_paintBuffer.begin(size(), devicePixelRatioF());
-    drawOutline();
+    drawMember();
     drawNewCorners();
     m_paintBuffer.end();
     QPainter painter(this);
     m_paintBuffer.copyTo(painter);
 }
 
-void GraphicsCanvas::drawOutline()
+// In the order of the editor's canvas: the labels take their extents from the first drawing, which the
+// background covers again.
+void GraphicsCanvas::drawMember()
 {
-    const int loops = m_outline ? m_outline->LoopCount() : 0;
-    for (int loop = 0; loop < loops; ++loop) {
-        for (const hxr::CCurve2d* edge : m_outline->GetCurves(loop))
-            KDrawFunc2d::drawXLine(m_paintBuffer.dc(), &m_trans, *edge, m_trans.DCTOWC(kLineWidth), PenSolid,
-                                   kOutlineColour);
-    }
+    if (!m_member)
+        return;
+    const HDC dc = m_paintBuffer.dc();
+    m_member->scene().drawLabels(dc, &m_trans);
+    if (std::exchange(m_isZoomPending, false))
+        zoomToMember();
+    const hxr::CBox2<int> canvas(0, 0, width(), height());
+    KDrawFunc2d::fillRect(dc, &m_trans, m_trans.DCTOWC(canvas), kBackgroundColour);
+    m_member->scene().draw(dc, &m_trans);
 }
 
 void GraphicsCanvas::drawNewCorners()
@@ -115,7 +121,7 @@ void GraphicsCanvas::drawNewCorners()
 
 void GraphicsCanvas::resizeEvent(QResizeEvent*)
 {
-    zoomToOutline();
+    m_isZoomPending = true;
 }
 
 void GraphicsCanvas::mousePressEvent(QMouseEvent* event)

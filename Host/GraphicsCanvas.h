@@ -1,19 +1,20 @@
-// Shows the outline of the chosen member and lets the user draw a new one. It changes no member: whoever
+// Shows the section of the chosen member and lets the user draw a new outline. It changes no member: whoever
 // receives the corners stores them.
 
 #pragma once
 
 #include "Drawing/KCoordTrans.h"
 #include "Drawing/KPaintBuffer.h"
-#include "Geometry/CPolygon.h"
 
 #include <QWidget>
 
+#include <memory>
 #include <vector>
 
 namespace pelk {
 class IElement;
 }
+class MemberScene;
 
 class GraphicsCanvas : public QWidget
 {
@@ -23,9 +24,10 @@ public:
     using Corner = hxr::CVec2<double>;
 
     explicit GraphicsCanvas(QWidget* parent = nullptr);
+    ~GraphicsCanvas() override;
 
-    void
-    showMember(const pelk::IElement* member); // reads its outline anew and gives up a drawing; null: none
+    // Reads its section anew and gives up a drawing; null: none.
+    void showMember(const pelk::IElement* member);
 
     // A click adds a corner, Backspace removes the last, Enter or a double click closes the outline,
     // Esc gives up.
@@ -45,16 +47,17 @@ protected:
     void keyPressEvent(QKeyEvent* event) override;
 
 private:
-    void zoomToOutline();
+    void zoomToMember();
     Corner cornerAt(const QPoint& pixel) const;
-    void drawOutline();
+    void drawMember();
     void drawNewCorners();
     void closeDrawing();
     void stopDrawing();
 
     KPaintBuffer m_paintBuffer;
     KCoordTrans m_trans;
-    hxr::CRefPtr<hxr::CPolygon> m_outline;
+    std::unique_ptr<MemberScene> m_member;
+    bool m_isZoomPending = false; // until the next paint
 
     bool m_isDrawing = false;
     std::vector<Corner> m_corners;

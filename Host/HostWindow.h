@@ -1,4 +1,4 @@
-// The host program's main window: the members at the left, the outline of the chosen one beside them.
+// The host program's main window: the members at the left, the section of the chosen one beside them.
 
 #pragma once
 

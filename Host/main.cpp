@@ -120,6 +120,8 @@ int main(int argc, char** argv)
     for (const QString& error : members.loadFolder(folder))
         printError(error);
 
+    pelk::UiDocumentViewUtils::SetCurrentDocument(members.document()); // where the editor looks things up
+
     const std::optional<CommandLine> commandLine = parseCommandLine(application.arguments());
     const pelk::ElementId member = commandLine ? findMember(members, commandLine->member) : pelk::ElementId();
     if (!member.IsValid())

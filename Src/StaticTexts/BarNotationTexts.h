@@ -60,6 +60,7 @@ SHARED_CONST QString kErrorShapeRange =
 SHARED_CONST QString kErrorNoLevelAndDiameter = translated("钢筋输入格式错误:级别直径不能为空");
 SHARED_CONST QString kErrorNoCount = translated("钢筋输入格式错误:数量不能为空");
 SHARED_CONST QString kErrorNoSpace = translated("钢筋输入格式错误:间距不能为空");
+SHARED_CONST QString kErrorNoLimbs = translated("钢筋输入格式错误:肢数不能为空");
 SHARED_CONST QString kErrorEmptyPart = translated("钢筋输入格式错误:分隔符分开的输入不能为空");
 SHARED_CONST QString kErrorEmptyBrackets = translated("钢筋输入格式错误:括号内为空");
 SHARED_CONST QString kErrorRoundBrackets = translated("钢筋输入格式错误:() 不匹配");

@@ -4,7 +4,7 @@
 
 #include "StaticTexts/Text.h"
 
-SHARED_CONST QString kPromptNothingToEdit = translated("*  目前暂不支持截面钢筋编辑");
+SHARED_CONST QString kPromptNotSupported = translated("*  目前暂不支持截面钢筋编辑");
 
 // Point bars.
 SHARED_CONST QString kPromptPointBar =

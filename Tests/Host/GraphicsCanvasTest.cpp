@@ -7,12 +7,16 @@
 #include <QMouseEvent>
 #include <gtest/gtest.h>
 
+#include <map>
 #include <optional>
 
 namespace {
 
 using Corner = hxr::CVec2<double>;
 using Corners = std::vector<Corner>;
+
+const QColor kOutlineColour(238, 238, 238);
+const QColor kHoopColour(200, 23, 31);
 
 class DrawingOnTheCanvas : public testing::Test
 {
@@ -24,6 +28,8 @@ protected:
         QObject::connect(&canvas, &GraphicsCanvas::outlineDrawn,
                          [this](const Corners& corners) { drawn = corners; });
         canvas.startDrawing();
+        canvas.show();
+        canvas.grab(); // the first paint zooms
     }
 
     void mouse(QEvent::Type type, const Corner& world)
@@ -91,20 +97,41 @@ TEST_F(DrawingOnTheCanvas, EscapeAndAnotherMemberGiveUp)
     EXPECT_FALSE(drawn);
 }
 
-TEST_F(DrawingOnTheCanvas, ShowsTheOutlineAndTheNewCorners)
+TEST_F(DrawingOnTheCanvas, ShowsTheNewCornersAboveTheSection)
 {
     const auto colourAt = [&](const Corner& world) {
         const auto pixel = canvas.coordTrans()->WCTODC(world);
         return canvas.grab().toImage().pixelColor(pixel.x, pixel.y);
     };
-    const auto outline = canvas.coordTrans(); // the column is centred in the view
-    const Corner middle = outline->DCTOWC(hxr::CVec2<int>(200, 150));
-    EXPECT_EQ(colourAt(middle), QColor(Qt::black));
-    EXPECT_EQ(colourAt(middle + Corner(200, 0)), QColor(Qt::white));
+    const Corner onOutline(200, -230);
+    const Corner inside(0, -230);
+    EXPECT_EQ(colourAt(onOutline), kOutlineColour);
+    EXPECT_EQ(colourAt(inside), QColor(Qt::black));
 
-    click(middle - Corner(100, 0));
-    click(middle + Corner(100, 0));
-    EXPECT_EQ(colourAt(middle), QColor(Qt::yellow));
+    click({-100, -230});
+    click(onOutline);
+    EXPECT_EQ(colourAt(inside), QColor(Qt::yellow));
+    press(Qt::Key_Escape);
+    EXPECT_EQ(colourAt(inside), QColor(Qt::black));
+}
+
+TEST(GraphicsCanvas, ShowsOutlineAndHoopsOfEveryMember)
+{
+    const SampleSections sections;
+    GraphicsCanvas canvas;
+    canvas.resize(1000, 700);
+    for (int id = sample::kRectangularColumn; id <= sample::kAirDefence; ++id) {
+        SCOPED_TRACE(id);
+        canvas.showMember(sections.element(id));
+        const QImage picture = canvas.grab().toImage();
+        std::map<QRgb, int> pixels;
+        for (int y = 0; y < picture.height(); ++y) {
+            for (int x = 0; x < picture.width(); ++x)
+                ++pixels[picture.pixel(x, y)];
+        }
+        EXPECT_GT(pixels[kOutlineColour.rgb()], 1000);
+        EXPECT_GT(pixels[kHoopColour.rgb()], 1000);
+    }
 }
 
 TEST(DrawnOutline, OnlyLegalOnesAreMade)

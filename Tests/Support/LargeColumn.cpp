@@ -80,6 +80,7 @@ private:
         hoop->id = m_nextID++;
         hoop->description = L"C10@100/200";
         hoop->isHoop = true;
+        hoop->isOuterHoop = firstColumn == 0 || lastColumn == m_last; // three sides along the outline
         hoop->segPolyType = zu::SegPolyRectangle;
         hoop->startHookType = hoop->endHookType = zu::HookFromSettings;
         for (int i = 0; i < 4; ++i) {

@@ -13,14 +13,14 @@ SectionFixture::SectionFixture(std::unique_ptr<SampleSections> samples, int elem
     m_context = std::make_unique<ZuSBEContext_Edo>(elementID, type, m_element,
                                                    std::make_unique<ZuRebarSettingData>(m_element));
     m_builder = ZuSBEBarBuilderFactory().createBarBuilder(type);
-    m_section = ZuSBEViewerService::openSection(m_element, m_context.get(), m_builder.get());
+    m_section = ZuSBEViewerService::openSection(m_element, m_context.get(), m_builder.get(), nullptr);
     if (!m_section)
         qFatal("no section for element %d", elementID);
 }
 
 void SectionFixture::recalculate()
 {
-    ZuSBEViewerService::calcSectionEditData(m_section.get());
+    ZuSBEViewerService::calcSectionEditData(m_section.get(), nullptr);
 }
 
 ZuSBEPointBarEO& SectionFixture::addPointBar(const QString& text, const QString& formula)

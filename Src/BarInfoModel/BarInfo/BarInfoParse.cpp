@@ -9,10 +9,10 @@
 
 namespace {
 
+// QChar::isDigit also knows the digits of other scripts, which no number reader takes.
 bool isDigit(QChar c)
 {
-    return c >= u'0' &&
-           c <= u'9'; // QChar::isDigit knows digits of other scripts, which no number reader takes
+    return c >= u'0' && c <= u'9';
 }
 
 // Without regard to letter case and to blanks, which engineers put between letters and diameter.

@@ -16,10 +16,15 @@ public:
     virtual int getDefaultCount() const { return m_defaultCount; }
     void setDefaultCount(std::int16_t count) { m_defaultCount = count; }
 
+    // Whether beam bars write their count in brackets back, as in "4C25(2)".
+    bool getFlag() const { return m_flag; }
+    void setFlag(bool flag) { m_flag = flag; }
+
 protected:
     void parseStringWithVersion(QStringView text, int version) override;
 
 private:
     int m_count = 0;
     std::int16_t m_defaultCount = 1;
+    bool m_flag = true;
 };

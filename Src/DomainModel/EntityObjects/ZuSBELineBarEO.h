@@ -67,7 +67,8 @@ public:
     void setEndHook(const ZuSBELineHookBarEO* hook);
     void initDefaultHook(bool start, bool end); // only hoops of columns and civil air defence have a choice
     void setDafaultHook(bool start, bool end) { initDefaultHook(start, end); }
-    // From the bar's own path with its end bars, or at the ends of the given one.
+    // From the bar's own path with its end bars, or at the ends of the given one: where the end bar of a column runs
+    // back over the bar, the view object gives the shortened path.
     void calcHookLines(const hxr::CCoedgeList* path = nullptr);
     void clearHookLines();
     const HookCurves& getStartHookLines() const { return m_vecStartHookLines; }

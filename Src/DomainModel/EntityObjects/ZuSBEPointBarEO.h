@@ -29,6 +29,14 @@ public:
     using ZuSBEBarEO::loadFromStream;
     static std::unique_ptr<ZuSBEPointBarEO> loadFromStream(IZuSBEBarBuilder* builder,
                                                            const zu::IZuSectionPointBar* record);
+    // Older streams hold no point bars.
+    static ZuSBEPointBarEO* loadFromStreamBasic(IZuSBEBarBuilder*, KMemoryStream*) { return nullptr; }
+    static ZuSBEPointBarEO* loadFromStreamForFormulaUpgrade(IZuSBEBarBuilder*, KMemoryStream*)
+    {
+        return nullptr;
+    }
+    static ZuSBEPointBarEO* loadFromStreamForXOM2DYQ(IZuSBEBarBuilder*, KMemoryStream*) { return nullptr; }
+    static ZuSBEPointBarEO* loadFromStreamForUpgrade(IZuSBEBarBuilder*, KMemoryStream*) { return nullptr; }
 
     bool isPoint() const override { return true; }
     void resetAssistObjs(ZuSBESectionBarEO* section) override; // a row that can't be laid out stays

@@ -8,10 +8,6 @@
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "PlaneAlgorithms/CurveDistance.h"
 #include "PlaneAlgorithms/Offset.h"
-#include "StaticTexts/FormulaKeywords.h"
-
-#include <QRegularExpression>
-#include <QSet>
 
 #include <algorithm>
 
@@ -38,13 +34,15 @@ std::vector<ZuSBEPointBarEO*> barsOnFormulas(const std::list<ZuSBEPointBarEO*>& 
     return placed;
 }
 
-QSet<QString> pointNamesIn(const QString& formula)
+// Whether the path runs through the point of this name or formula: "Z1" is not in "Z12".
+bool runsThrough(const QString& path, const QString& point)
 {
-    static const QRegularExpression pointName(POINT_NAME_PREFIX + "\\d+");
-    QSet<QString> names;
-    for (auto match = pointName.globalMatch(formula); match.hasNext();)
-        names.insert(match.next().captured());
-    return names;
+    for (int at = path.indexOf(point); at >= 0 && !point.isEmpty(); at = path.indexOf(point, at + 1)) {
+        const int end = at + point.size();
+        if (end == path.size() || !path[end].isDigit())
+            return true;
+    }
+    return false;
 }
 
 } // namespace
@@ -130,7 +128,6 @@ void ZuSBESectionBarEO::hookPointBars(ZuSBELineBarEO& hoop, const hxr::CCurve2d&
         hoop.getSegPolyType() == zu::SegPolyCircle && m_pPolygonMgr->getPolygon()->IsCircle();
     const double hoopDiameter = hoop.getDiameter(0);
     const QString path = hoop.getFormula(0);
-    const QSet<QString> namesInPath = pointNamesIn(path);
     const std::vector<hxr::CVec2<double>> bendCentres = hoop.getBendCentres();
 
     const auto isWrapped = [&](ZuSBEPointBarEO* bar) {
@@ -140,10 +137,7 @@ void ZuSBESectionBarEO::hookPointBars(ZuSBELineBarEO& hoop, const hxr::CCurve2d&
         if (isCircle && isGuildLinePoint(point))
             return tqv::distanceToCurve(point, &guideCurve, hxr::Extent::Bounded) >=
                    bar->getDiameter(0) / 2 + hoopDiameter - hxr::g_DistEpsilon;
-        const QString formula = bar->getFormula(0);
-        const bool isName = formula.startsWith(POINT_NAME_PREFIX); // "Z1" is not in "Z12"
-        return namesInPath.contains(bar->getAssistPoint(0)->getName()) ||
-               (isName ? namesInPath.contains(formula) : path.contains(formula));
+        return runsThrough(path, bar->getFormula(0)) || runsThrough(path, bar->getAssistPoint(0)->getName());
     };
 
     hoop.clearHookedPointBars();

@@ -125,5 +125,7 @@ void ZuSBESectionBarEO::updateElevationInfoByProp(const ZuSBEElevationInfo& info
 
 void ZuSBESectionBarEO::deleteBracesForFormulaUpgrade()
 {
-    recalcAllBarAssistObject({});
+    // The formulas would come to name other bars, which a member of this kind never looks up.
+    if (!isRFElementType(m_nElementType))
+        recalcAllBarAssistObject({});
 }

@@ -4,6 +4,9 @@
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/InputObject/ZuSBEInputModelFactory.h"
+#include "DomainModel/ViewObjectCreator/ZuSBEBackgroundVOBuilder.h"
+#include "DomainModel/ViewObjectCreator/ZuSBEBarGroupLabelVOBuilder.h"
+#include "DomainModel/ViewObjectCreator/ZuSBEViewObjCreatorRegistry.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/SBEVersion.h"
@@ -34,11 +37,20 @@ bool haveOffsetsChanged(ZuSBESectionBarEO& section, ZuSBEPolygonManager& outline
     return outline.bhcs() != offsets;
 }
 
+void showSection(ZuSBESectionBarEO& section, ZuSBEViewModel& viewModel)
+{
+    ZuSBEViewerService::createSBEViewModel(&section, &viewModel);
+    if (section.getAxisData().isEmpty())
+        section.setAxisData(ZuSBEBackgroundVOBuilder::getAxisData(&viewModel));
+    section.setbarLabelsJsonString(ZuSBEBarGroupLabelVOBuilder::generateBarGroupLabelsJsonString(&viewModel));
+}
+
 } // namespace
 
 std::unique_ptr<ZuSBESectionBarEO> ZuSBEViewerService::openSection(const pelk::IElement* element,
                                                                    ZuSBEContext* context,
-                                                                   IZuSBEBarBuilder* builder)
+                                                                   IZuSBEBarBuilder* builder,
+                                                                   ZuSBEViewModel* viewModel)
 {
     const zu::IZuSectionBarModel* model =
         element ? zu::IZuSectionBarModel::Get(element->GetDocument(), element->GetElementId()) : nullptr;
@@ -52,11 +64,11 @@ std::unique_ptr<ZuSBESectionBarEO> ZuSBEViewerService::openSection(const pelk::I
     section->setbarLabelsData(model);
     section->setInputModel(ZuSBEInputModelFactory::createInputModel(element).get());
 
-    calcSectionEditData(section.get());
+    calcSectionEditData(section.get(), viewModel);
     return section;
 }
 
-void ZuSBEViewerService::calcSectionEditData(ZuSBESectionBarEO* section)
+void ZuSBEViewerService::calcSectionEditData(ZuSBESectionBarEO* section, ZuSBEViewModel* viewModel)
 {
     if (!section)
         return;
@@ -68,7 +80,17 @@ void ZuSBEViewerService::calcSectionEditData(ZuSBESectionBarEO* section)
         placeBars(*section, *outline);
         for (int round = 1; round < kMostRounds && haveOffsetsChanged(*section, *outline); ++round)
             placeBars(*section, *outline);
+        if (viewModel)
+            showSection(*section, *viewModel);
     } catch (...) {
         // What was calculated so far stays: an edit never ends the host.
     }
+}
+
+bool ZuSBEViewerService::createSBEViewModel(ZuSBESectionBarEO* section, ZuSBEViewModel* viewModel)
+{
+    if (!section || missing(viewModel, "pSBEViewModel为空"))
+        return false;
+    createViewObjects(section, viewModel);
+    return true;
 }

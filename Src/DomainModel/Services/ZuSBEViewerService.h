@@ -8,6 +8,7 @@
 class IZuSBEBarBuilder;
 class ZuSBEContext;
 class ZuSBESectionBarEO;
+class ZuSBEViewModel;
 namespace pelk {
 class IElement;
 }
@@ -17,7 +18,11 @@ class ZuSBEViewerService
 public:
     // The section of an element, loaded and up to date. Null when the host keeps none for it.
     static std::unique_ptr<ZuSBESectionBarEO> openSection(const pelk::IElement* element,
-                                                          ZuSBEContext* context, IZuSBEBarBuilder* builder);
+                                                          ZuSBEContext* context, IZuSBEBarBuilder* builder,
+                                                          ZuSBEViewModel* viewModel);
 
-    static void calcSectionEditData(ZuSBESectionBarEO* section);
+    // After every change: all bars, then all view objects. The view model may be null, here and above.
+    static void calcSectionEditData(ZuSBESectionBarEO* section, ZuSBEViewModel* viewModel);
+    // The view objects alone.
+    static bool createSBEViewModel(ZuSBESectionBarEO* section, ZuSBEViewModel* viewModel);
 };

@@ -7,10 +7,8 @@
 #include "Geometry/CLine2d.h"
 #include "PlaneAlgorithms/CurveRelation.h"
 #include "PlaneAlgorithms/Intersection.h"
-#include "PlaneAlgorithms/Transform.h"
 #include "PlaneAlgorithms/XOMAlgorithm.h"
 
-#include <algorithm>
 #include <cmath>
 #include <numbers>
 
@@ -102,6 +100,13 @@ hxr::CArc2d* bendCorner(hxr::CCurve2d& leg, hxr::CCurve2d& next, double bendLeng
     return nullptr;
 }
 
+// Each end square to the leg. Between two opposite turns the leg changes from side to side.
+void moveEnds(hxr::CLine2d& leg, double startToLeft, double endToLeft)
+{
+    const Point left = leg.FirstDerivative(0).TurnedLeft();
+    leg.Set(leg.StartPoint() + left * startToLeft, leg.EndPoint() + left * endToLeft);
+}
+
 } // namespace
 
 double getLinesLength(const hxr::CRefPtr<hxr::CCoedgeList>& lines)
@@ -152,19 +157,19 @@ void fixActualSegs(hxr::CCoedgeList* lines, const hxr::CPolygon* outline, double
     if (!lines || lines->CoedgeCount() == 0)
         return;
 
+    lines->MergeCoedges(); // where the path runs straight on it does not turn
     const hxr::CRefPtr<hxr::CCoedgeList> legs(lines->Clone());
-    const int lastCorner = legs->CoedgeCount() - 2;
+    const auto inwards = [=](bool isLeft) { return isLeft ? diameter / 2 : -diameter / 2; };
     bool isInnerLeft = isNextSegTurnLeft(0, lines, outline);
     for (int i = 0; i < legs->CoedgeCount(); ++i) {
         hxr::CCurve2d* leg = legs->GetCurve(i);
-        const bool isNextLeft = i <= lastCorner ? isNextSegTurnLeft(i, lines, outline) : isInnerLeft;
-        if (hxr::AsArc(*leg)) {
-            isInnerLeft = isNextLeft;
-        } else if (isInnerLeft != isNextLeft) { // between two opposite turns it changes from side to side
-            const double slope = std::asin(std::min(1.0, diameter / leg->Length()));
-            tqv::rotate(leg, leg->StartPoint(), isInnerLeft ? -slope : slope);
-        }
-        leg->Offset(isInnerLeft ? diameter / 2 : -diameter / 2);
+        const bool isArc = hxr::AsArc(*leg);
+        const bool doesTurn = isArc || i + 1 < legs->CoedgeCount();
+        const bool isNextLeft = doesTurn ? isNextSegTurnLeft(i, lines, outline) : isInnerLeft;
+        if (isArc)
+            leg->Offset(inwards(isNextLeft));
+        else
+            moveEnds(static_cast<hxr::CLine2d&>(*leg), inwards(isInnerLeft), inwards(isNextLeft));
         if (i > 0)
             joinAtCrossing(*legs->GetCurve(i - 1), *leg);
         isInnerLeft = isNextLeft;

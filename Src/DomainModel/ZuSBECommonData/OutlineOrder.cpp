@@ -137,13 +137,15 @@ QString mirrorSBE::mapIndexText(const QString& map, const QString& indices)
 
 std::set<int> mirrorSBE::mapSegIndexSet(const QString& map, const std::set<int>& indices)
 {
-    if (indices.empty())
-        return indices;
     QStringList drawn;
     for (int index : indices)
         drawn.append(QString::number(index));
+    const QString adjusted = mapIndexText(map, drawn.join(kSeparator));
+    if (adjusted.isEmpty())
+        return indices;
+
     std::set<int> mapped;
-    for (const QString& index : mapIndexText(map, drawn.join(kSeparator)).split(kSeparator))
+    for (const QString& index : adjusted.split(kSeparator))
         mapped.insert(index.toInt());
     return mapped;
 }

@@ -25,8 +25,10 @@ TEST(LineBarSegments, KindsOfTheSampleMembers)
         SectionFixture member(c.member);
         std::vector<zu::TSegPolyType> kinds;
         for (ZuSBELineBarEO* bar : member.section().getLineBars()) {
+            const zu::TSegPolyType stored = bar->getSegPolyType();
             bar->setSegPolyType();
             kinds.push_back(bar->getSegPolyType());
+            EXPECT_EQ(stored, kinds.back()) << "member " << c.member << ", bar " << bar->getSBEID();
         }
         EXPECT_EQ(kinds, c.kinds) << "member " << c.member;
     }

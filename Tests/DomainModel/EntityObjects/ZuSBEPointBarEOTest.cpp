@@ -33,7 +33,7 @@ protected:
 
 TEST_F(ZuSBEPointBarEOTest, LoadsAStoredBar)
 {
-    zu::IZuSectionPointBar record{.id = 40000, .description = L"1C20", .multiFormula = L"G0"};
+    zu::IZuSectionPointBar record{.id = 40000, .description = L"1C20", .multiFormula = L"G0", .points = {}};
     record.points = {std::make_shared<const zu::IZuSectionAssistPoint>(
                          zu::IZuSectionAssistPoint{L"Z3", L"(G0)|0.5|SC", {5, -6}}),
                      nullptr};

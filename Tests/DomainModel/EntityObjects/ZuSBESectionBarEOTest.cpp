@@ -233,6 +233,20 @@ TEST(ZuSBESectionBarEO, ANameMayStandForAnother)
     EXPECT_FALSE(last.getMultiFormula().contains('Z')) << last.getMultiFormula().toStdString();
 }
 
+TEST(ZuSBESectionBarEO, CanonicalFormulasStillFollow)
+{
+    for (const int id : {sample::kRectangularColumn, sample::kAirDefence}) {
+        SCOPED_TRACE(id);
+        SectionFixture member(id);
+        member.addPointBar("1C16", "(G0)|0.3|SC");
+        const ZuSBEPointBarEO& beside = member.addPointBar("1C16", "((G0)|0.3|SC)|40|0|OC");
+        member.recalculate();
+        member.section().deleteBracesForFormulaUpgrade();
+        member.recalculate();
+        EXPECT_FALSE(beside.getFormula(0).contains('W')) << beside.getFormula(0).toStdString();
+    }
+}
+
 TEST(ZuSBESectionBarEO, DeletesTheEndBarThatIsBeingEdited)
 {
     SectionFixture member(sample::kCustomLine);

@@ -47,6 +47,11 @@ TEST(Hoops, KnowThePointBarsTheyWrapAlongAGuideLine)
     column.section().getRelativeHoopBars(4, hoops); // no such guide line
     column.section().getRelativeHoopBars(-1, hoops);
     EXPECT_TRUE(hoops.empty());
+
+    SectionFixture wide(makeLargeColumn(48, 12), sample::kRectangularColumn);
+    wide.section().getRelativeHoopBars(0, hoops);
+    ASSERT_EQ(hoops.size(), 12u);
+    EXPECT_EQ(hoops[6]->getbarArr(), QList<int>({10, 12, 34, 36})) << "a path through Z10 and Z12, not Z1";
 }
 
 TEST(Hoops, LinesAreLimitedWhereTheyMeetTheOutline)

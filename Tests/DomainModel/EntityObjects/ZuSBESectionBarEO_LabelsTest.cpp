@@ -40,8 +40,9 @@ TEST(SectionLabels, StandForTheirBars)
     for (const Case& c : cases) {
         SCOPED_TRACE(c.type);
         EXPECT_EQ(idsOf(section.getBarsByLabelType(c.type)), c.ids);
-        if (c.type != EditLabelHoops)
+        if (c.type != EditLabelHoops) {
             EXPECT_EQ(section.mergeInputPointBars(c.type), c.text);
+        }
     }
 
     column.pointBar(1).setDeleteFlag(true);

@@ -1,5 +1,6 @@
 #include "DomainModel/Services/ZuSBEViewerService.h"
 
+#include "DomainModel/ViewObjects/ZuSBEViewModel.h"
 #include "Rebar/IZuSectionBarModel.h"
 #include "Support/SectionFixture.h"
 
@@ -22,9 +23,9 @@ TEST(ZuSBEViewerService, OpensASectionWithAllThatTheHostKeeps)
 TEST(ZuSBEViewerService, OpensNothingWithoutAStoredSection)
 {
     SectionFixture member(sample::kParapet);
-    EXPECT_FALSE(ZuSBEViewerService::openSection(nullptr, &member.context(), &member.builder()));
+    EXPECT_FALSE(ZuSBEViewerService::openSection(nullptr, &member.context(), &member.builder(), nullptr));
     const pelk::Element beam(member.samples().document(), pelk::ElementId(7), 30);
-    EXPECT_FALSE(ZuSBEViewerService::openSection(&beam, &member.context(), &member.builder()));
+    EXPECT_FALSE(ZuSBEViewerService::openSection(&beam, &member.context(), &member.builder(), nullptr));
 }
 
 // Bars follow their guide lines and sides in the same pass, not one edit later.
@@ -56,4 +57,34 @@ TEST(ZuSBEViewerService, OneRecalculationIsEnoughForLineMembers)
     member.recalculate();
     EXPECT_EQ(member.outline().bhcs(), offsets);
     EXPECT_EQ(member.pointBar(1).getPoint(0), place);
+}
+
+TEST(ZuSBEViewerService, ViewObjectsShowTheBarsWhereTheyAreNow)
+{
+    SectionFixture member(sample::kRectangularColumn);
+    ZuSBEViewModel viewModel;
+    for (const double cover : {25, 35}) {
+        SCOPED_TRACE(cover);
+        member.section().setProtectThickness(cover);
+        ZuSBEViewerService::calcSectionEditData(&member.section(), &viewModel);
+        const hxr::CVec2<double> place(cover - 180, cover - 280);
+        ZuSBEBaseVO* shown = viewModel.getViewObjByEntity(&member.pointBar(1));
+        ASSERT_TRUE(shown);
+        const hxr::CBox2<double> around(place - hxr::CVec2<double>(1, 1), place + hxr::CVec2<double>(1, 1));
+        EXPECT_EQ(shown->select({SelectablePointBar}, around, 0), QList<ZuSBESelectableObj*>{shown});
+    }
+    EXPECT_FALSE(ZuSBEViewerService::createSBEViewModel(nullptr, &viewModel));
+    EXPECT_FALSE(ZuSBEViewerService::createSBEViewModel(&member.section(), nullptr));
+}
+
+TEST(ZuSBEViewerService, StoresTheTextsOfGridAndLabels)
+{
+    SectionFixture member(sample::kEave);
+    ZuSBEViewModel viewModel;
+    for (const char* stored : {"", "300*2;100"}) {
+        member.section().setAxisData(stored);
+        ZuSBEViewerService::calcSectionEditData(&member.section(), &viewModel);
+        EXPECT_EQ(member.section().getAxisData(), *stored ? stored : "100*10;100*10");
+    }
+    EXPECT_TRUE(member.section().getbarLabelsJsonString().contains("C10")) << "the bars' texts";
 }

@@ -4,7 +4,6 @@
 #include "Geometry/CLine2d.h"
 #include "Geometry/CPolygon.h"
 #include "Modeling/DebugMessageMgr.h"
-#include "PlaneAlgorithms/CurveDistance.h"
 
 #include <gtest/gtest.h>
 
@@ -164,6 +163,12 @@ TEST(BarPath, MovesToTheInnerSide)
         {"right turn",
          {{{0, 0}, {100, 0}}, {{100, 0}, {100, -100}}},
          {{{0, -10}, {90, -10}}, {{90, -10}, {90, -100}}}},
+        {"left, then right: the leg between changes sides",
+         {{{0, 0}, {100, 0}}, {{100, 0}, {100, 100}}, {{100, 100}, {200, 100}}},
+         {{{0, 10}, {92, 10}}, {{92, 10}, {108, 90}}, {{108, 90}, {200, 90}}}},
+        {"straight on between two left turns",
+         {{{0, 0}, {100, 0}}, {{100, 0}, {100, 50}}, {{100, 50}, {100, 100}}, {{100, 100}, {0, 100}}},
+         {{{0, 10}, {90, 10}}, {{90, 10}, {90, 90}}, {{90, 90}, {0, 90}}}},
     };
     for (const auto& c : cases) {
         SCOPED_TRACE(c.name);
@@ -172,16 +177,14 @@ TEST(BarPath, MovesToTheInnerSide)
         expectLegs(path, c.path);
     }
 
-    // Between a left and a right turn the leg passes both corners on their inner side.
-    const Path path = pathOf({{{0, 0}, {100, 0}}, {{100, 0}, {100, 100}}, {{100, 100}, {200, 100}}});
-    ZuSBECommon::fixActualSegs(path.get(), &outline, 20);
-    ASSERT_EQ(path->CoedgeCount(), 3);
-    const hxr::CCurve2d* middle = path->GetCurve(1);
-    EXPECT_NEAR(tqv::signedDistanceToCurve({100, 0}, middle), -10, 1e-9);
-    EXPECT_NEAR(tqv::signedDistanceToCurve({100, 100}, middle), 10, 1e-9);
-    EXPECT_NEAR(path->GetCurve(0)->EndPoint().DistanceTo(middle->StartPoint()), 0, 1e-9);
-    EXPECT_NEAR(path->GetCurve(2)->StartPoint().DistanceTo(middle->EndPoint()), 0, 1e-9);
-    EXPECT_NEAR(path->GetCurve(2)->EndPoint().y, 90, 1e-9);
+    // A drawn path has bends between its legs: all still meet.
+    const Path crank(ZuSBECommon::fixLineBarLines(
+        pathOf({{{0, 0}, {200, 0}}, {{200, 0}, {260, 60}}, {{260, 60}, {400, 60}}}).get(), 20));
+    ZuSBECommon::fixActualSegs(crank.get(), &outline, 20);
+    ASSERT_EQ(crank->CoedgeCount(), 5);
+    for (int i = 0; i < 4; ++i)
+        EXPECT_LE(crank->GetCurve(i)->EndPoint().DistanceTo(crank->GetCurve(i + 1)->StartPoint()), 1e-9);
+    EXPECT_LE(crank->GetCurve(4)->EndPoint().DistanceTo({400, 50}), 1e-9);
 }
 
 TEST(BarPath, ReportsAMissingPath)

@@ -1,7 +1,6 @@
 #include "DomainModel/BusinessRules/EditRule/ZuSBESelectedBarEditRule.h"
 
 #include "DomainModel/BusinessRules/EditRule/RefuseEdit.h"
-#include "DomainModel/BusinessRules/FormulaRule/ComposedFormulas.h"
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBEPointBarFormulaRule.h"
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBEPointBarParseRule.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
@@ -10,43 +9,18 @@
 #include "DomainModel/ZuSBECommon/BarCircles.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
+#include "DomainModel/ZuSBECommon/Rounding.h"
 #include "Geometry/CCoedgeList.h"
 #include "StaticTexts/Messages.h"
-
-#include <cmath>
 
 namespace {
 
 constexpr int kFirstSpacing = 1;
 constexpr int kNoPoint = -1;
 
-bool isBySpacing(const ZuSBEBarInfoEO& info)
-{
-    return info.getSpace(kFirstSpacing) > 0;
-}
-
 bool canHavePointBars(EnElmentType type)
 {
     return isColumnOrRFElementType(type) || isCustomLineElementType(type);
-}
-
-// The places of the bars of a row, from the start of the line to its end.
-QStringList positionsAlong(ZuSBEPolygonManager* outline, const ZuSBEBarInfoEO& info,
-                           const QString& lineFormula, int startEnd)
-{
-    int count = ZuSBESelectedBarEditRule::getMultiPointBarCount(outline, &info, lineFormula);
-    if (count < 1)
-        return {};
-    int first = 0;
-    int last = 0;
-    ZuSBESelectedBarEditRule::parseStartEndIndexByNum(isBySpacing(info), startEnd, count, first, last);
-    if (isBySpacing(info)) // the places at bare ends stay empty
-        ZuSBEPointBarFormulaRule::parseStartEndIndexByDis(startEnd, count, first, last);
-
-    QStringList formulas;
-    for (int i = first; i <= last; ++i)
-        formulas.append(getScalePointFormula(lineFormula, count == 1 ? 0 : double(i) / (count - 1)));
-    return formulas;
 }
 
 // Empty when one of them can't be evaluated. The outline manager owns the points.
@@ -156,8 +130,7 @@ int ZuSBESelectedBarEditRule::getMultiPointBarCount(ZuSBEPolygonManager* outline
     if (count > 0)
         return count;
     const hxr::CRefPtr<hxr::CCurve2d> line = getLineByFormula(outline, lineFormula);
-    // A line that is too long by a trace must not get one bar more.
-    return line ? int(std::ceil((line->Length() - hxr::g_DistEpsilon) / space)) + 1 : count;
+    return line ? countPlaces(line->Length(), space) : count;
 }
 
 hxr::CRefPtr<hxr::CCurve2d> ZuSBESelectedBarEditRule::getLineByFormula(ZuSBEPolygonManager* outline,
@@ -183,9 +156,10 @@ void ZuSBESelectedBarEditRule::getPointBarInfo(const ZuSBESectionBarEO* section,
                                                const QString& lineFormula, int startEnd,
                                                QStringList& formulas, QStringList& barTexts)
 {
-    if (missing(section, "pSBEEntityObj为空") || missing(info, "pBarInfo为空"))
+    if (missing(section, "pSBEEntityObj为空") || missing(info, "pBarInfoEO为空"))
         return;
-    const QStringList positions = positionsAlong(section->getSBEPolygonMgr(), *info, lineFormula, startEnd);
+    const QStringList positions =
+        ZuSBEPointBarFormulaRule::getPointBarFormula(section, info, startEnd, lineFormula);
     for (int i = 0; i < positions.size(); ++i) {
         formulas.append(positions[i]);
         barTexts.append(ZuSBEPointBarParseRule::getBarInfoTextOfBar(info, i));
@@ -202,8 +176,9 @@ ZuSBEBarEO* ZuSBESelectedBarEditRule::createMultiPointBar(ZuSBESectionBarEO* sec
         !canHavePointBars(section->getElementType()))
         return nullptr;
 
-    ZuSBEPolygonManager& outline = *section->getSBEPolygonMgr();
-    const auto points = pointsAt(outline, positionsAlong(&outline, *info, lineFormula, state.startEnd));
+    const auto points =
+        pointsAt(*section->getSBEPolygonMgr(),
+                 ZuSBEPointBarFormulaRule::getPointBarFormula(section, info, state.startEnd, lineFormula));
     if (points.isEmpty())
         return nullptr;
 
@@ -213,9 +188,9 @@ ZuSBEBarEO* ZuSBESelectedBarEditRule::createMultiPointBar(ZuSBESectionBarEO* sec
         return nullptr;
 
     const EnElmentType type = section->getElementType();
-    const bool staysTogether = isRFElementType(type) || (isCustomLineElementType(type) && isBySpacing(*info));
-    return staysTogether ? bars.addAsOne(std::move(row), isBySpacing(*info))
-                         : bars.addOneByOne(*info, points);
+    const bool isBySpacing = ZuSBEPointBarParseRule::hasSpaceInfo(info, type);
+    const bool staysTogether = isRFElementType(type) || (isCustomLineElementType(type) && isBySpacing);
+    return staysTogether ? bars.addAsOne(std::move(row), isBySpacing) : bars.addOneByOne(*info, points);
 }
 
 bool ZuSBESelectedBarEditRule::checkBarInOneSBEBar(const ZuSBEBarEO* bar, const hxr::CVec2<double>* centre,

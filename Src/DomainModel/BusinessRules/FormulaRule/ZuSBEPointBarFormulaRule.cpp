@@ -27,7 +27,7 @@ QStringList ZuSBEPointBarFormulaRule::getPointBarFormula(const ZuSBESectionBarEO
 
     int count = ZuSBESelectedBarEditRule::getMultiPointBarCount(section->getSBEPolygonMgr(), info, line);
     int first = 0;
-    int last = 0;
+    int last = count - 1;
     if (ZuSBEPointBarParseRule::hasSpaceInfo(info, section->getElementType())) {
         parseStartEndIndexByDis(startEnd, count, first, last);
         if (count == 2 && first > last) { // a short line with bare ends still gets a bar, in its middle
@@ -39,8 +39,6 @@ QStringList ZuSBEPointBarFormulaRule::getPointBarFormula(const ZuSBESectionBarEO
     }
 
     QStringList formulas;
-    if (count < 1)
-        return formulas;
     for (int i = first; i <= last; ++i)
         formulas.append(getScalePointFormula(line, count == 1 ? 0 : double(i) / (count - 1)));
     return formulas;

@@ -11,7 +11,8 @@ class ZuSBESectionBarEO;
 class ZuSBEPointBarFormulaRule
 {
 public:
-    // From the start of the line to its end; empty when the description gives no bars.
+    // From the start of the line to its end; empty when the description gives no bars. New rows and recalculated
+    // ones take their places from here: no bar appears or vanishes by a recalculation.
     static QStringList getPointBarFormula(const ZuSBESectionBarEO* section, const ZuSBEBarInfoEO* info,
                                           int startEnd, const QString& line);
 

@@ -193,7 +193,7 @@ QStringList ZuSBEPointBarParseRule::splitBarInfoText(const QString& text)
 
 void ZuSBEPointBarParseRule::parseBarInfoParts(const QString& text, QStringList& oneBarTexts)
 {
-    if (text.isEmpty())
+    if (text.trimmed().isEmpty())
         return;
     for (const QString& part : text.split(BAR_LIST_SEP)) {
         TColumnVertBarInfoEx bars;
@@ -333,7 +333,7 @@ QString ZuSBEPointBarParseRule::getOneBaseVertBarInfo(const std::vector<const TB
 
 int ZuSBEPointBarParseRule::parseColumnVertBarCount(const QString& text)
 {
-    if (text.isEmpty())
+    if (text.trimmed().isEmpty())
         return 0;
     TColumnVertBarInfoEx bars;
     bars.setAsString(text);

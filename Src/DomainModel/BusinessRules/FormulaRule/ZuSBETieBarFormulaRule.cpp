@@ -7,7 +7,7 @@
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
-#include "DomainModel/ZuSBECommon/Tolerance.h"
+#include "DomainModel/ZuSBECommon/Rounding.h"
 #include "DomainModel/ZuSBECommonData/ZuSBEContext.h"
 #include "Geometry/CCoedgeList.h"
 
@@ -158,11 +158,8 @@ Pairs pairAtSpacing(const Row& first, Row second, int spacing, const ZuSBESectio
     const std::optional<Division> division1 = divideRow(first, spacing);
     const std::optional<Division> division2 = divideRow(second, spacing);
     if (!division1 && !division2) {
-        // Rows of the same length must not differ by a place because of noise.
-        const auto placesOn = [spacing](const CurvePtr& line) {
-            return int(std::ceil((line->Length() - kLengthTolerance) / spacing)) + 1;
-        };
-        Pairs pairs{first.equalPlaces(placesOn(line1)), second.equalPlaces(placesOn(line2))};
+        Pairs pairs{first.equalPlaces(countPlaces(line1->Length(), spacing)),
+                    second.equalPlaces(countPlaces(line2->Length(), spacing))};
         const int bareEnds = kBothEnds - (first.endsWithBar() & second.endsWithBar());
         dropEnds(pairs.first, bareEnds);
         dropEnds(pairs.second, bareEnds);

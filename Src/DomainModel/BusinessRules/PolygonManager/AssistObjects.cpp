@@ -1,11 +1,10 @@
 #include "DomainModel/BusinessRules/PolygonManager/AssistObjects.h"
 
+#include "Common/VSRText.h"
 #include "DomainModel/ZuSBECommon/FormulaText.h"
 #include "PlaneAlgorithms/CurveLength.h"
 #include "PlaneAlgorithms/Intersection.h"
 #include "StaticTexts/FormulaKeywords.h"
-
-#include "Common/VSRText.h"
 
 namespace {
 
@@ -101,11 +100,10 @@ ZuAssistLine* provideAssistLine(AssistObjects& assists, const QString& formula)
 void recalcAssistPoint(AssistObjects& assists, ZuAssistPoint& point)
 {
     QString formula = point.formula();
-    Point place;
-    if (!parsePointFormula(assists.scope, formula, place))
-        return freezeAssistPoint(assists.scope, point);
-    point.setPoint(place);
-    keepPoint(assists, deleteBraces(formula), place);
+    if (placeByFormula(assists.scope, formula, point))
+        keepPoint(assists, deleteBraces(formula), point.point());
+    else
+        freezeInPlace(assists.scope, point);
 }
 
 void recalcAssistLine(AssistObjects& assists, ZuAssistLine& line)
@@ -113,7 +111,7 @@ void recalcAssistLine(AssistObjects& assists, ZuAssistLine& line)
     QString formula = trim(line.formula());
     CurvePtr curve;
     if (!parseLineFormula(assists.scope, formula, curve))
-        return freezeAssistLine(assists.scope, line);
+        return freezeInPlace(assists.scope, line);
     if (curve->Length() - kLongestLine > hxr::g_DistEpsilon &&
         !parseLineFormula(assists.scope, formula, curve))
         return;
@@ -126,22 +124,22 @@ void recalcAssistLine(AssistObjects& assists, ZuAssistLine& line)
     keepLine(assists, formula, curve);
 }
 
-void freezeAssistPoint(const FormulaScope& scope, ZuAssistPoint& point)
+bool placeByFormula(const FormulaScope& scope, QString& formula, ZuAssistPoint& point)
 {
-    point.changeToWorldCoor();
-    QString formula = point.formula();
     Point place;
-    if (parsePointFormula(scope, formula, place))
-        point.setPoint(place);
+    if (!parsePointFormula(scope, formula, place))
+        return false;
+    point.setPoint(place);
+    return true;
 }
 
-void freezeAssistLine(const FormulaScope& scope, ZuAssistLine& line)
+bool placeByFormula(const FormulaScope& scope, QString& formula, ZuAssistLine& line)
 {
-    line.changeToWorldCoor();
-    QString formula = line.formula();
     CurvePtr curve;
-    if (parseLineFormula(scope, formula, curve))
-        line.setLine(curve);
+    if (!parseLineFormula(scope, formula, curve))
+        return false;
+    line.setLine(curve);
+    return true;
 }
 
 CrossingFinder::CrossingFinder(const hxr::CCurve2d& curve) : m_curve(curve), m_reach(curve.Box())

@@ -10,6 +10,8 @@
 
 #include <QHash>
 
+#include <vector>
+
 struct AssistObjects
 {
     OwningList<ZuAssistPoint>& points;
@@ -31,11 +33,22 @@ struct AssistObjects
 ZuAssistPoint* provideAssistPoint(AssistObjects& assists, const QString& formula);
 ZuAssistLine* provideAssistLine(AssistObjects& assists, const QString& formula);
 
-// Objects of bars or of the manager. Their formula stays unless it fails: then they are frozen where they are.
+// Objects of bars or of the manager. Their formulas stay as they are, unless they fail.
 void recalcAssistPoint(AssistObjects& assists, ZuAssistPoint& point);
 void recalcAssistLine(AssistObjects& assists, ZuAssistLine& line);
-void freezeAssistPoint(const FormulaScope& scope, ZuAssistPoint& point);
-void freezeAssistLine(const FormulaScope& scope, ZuAssistLine& line);
+
+// Puts the object where the formula says. False, and the object stays as it was, when that does not evaluate.
+bool placeByFormula(const FormulaScope& scope, QString& formula, ZuAssistPoint& point);
+bool placeByFormula(const FormulaScope& scope, QString& formula, ZuAssistLine& line);
+
+// For a formula that fails: the object stays where it is, and the formula becomes one in world coordinates.
+template <class Object>
+void freezeInPlace(const FormulaScope& scope, Object& object)
+{
+    object.changeToWorldCoor();
+    QString formula = object.formula();
+    placeByFormula(scope, formula, object); // stored coordinates are rounded
+}
 
 // Where one curve crosses many others.
 class CrossingFinder

@@ -13,9 +13,10 @@ namespace {
 using Point = hxr::CVec2<double>;
 using CurvePtr = hxr::CRefPtr<hxr::CCurve2d>;
 
-// No drawn section comes near them. They refuse what leads back to itself or would fill the memory.
+// No drawn section comes near them. They refuse damaged texts, names that lead back to themselves, and formulas
+// that would fill the memory when their names are written out.
 constexpr int kDeepestNesting = 500;
-constexpr int kMostOperators = 100000;
+constexpr int kLongestFormula = 100000;
 
 bool find(const FormulaScope& scope, QString& formula, Point& point)
 {
@@ -40,7 +41,7 @@ bool parseOperand(FormulaEvaluation& evaluation, QString& operand, Result& resul
     QString formula = deleteBraces(operand);
     if (!find(evaluation.scope, formula, result)) {
         const QString given = formula;
-        if (!evaluation.evaluate(formula, result))
+        if (!evaluation.evaluate(formula, result) || formula.size() > kLongestFormula)
             return false;
         if (evaluation.writing.namesKnownOperands && formula != given)
             find(evaluation.scope, formula, result);
@@ -51,10 +52,16 @@ bool parseOperand(FormulaEvaluation& evaluation, QString& operand, Result& resul
 
 QString textOf(const FormulaParts& parts, const QString& separator)
 {
-    QString text = parts.operands[0];
-    for (int i = 1; i < parts.operandCount; ++i)
-        text += separator + parts.operands[i];
-    return text + parts.keyword;
+    const auto& [first, second, third] = parts.operands;
+    QString text;
+    text.reserve(first.size() + second.size() + third.size() + parts.keyword.size() + parts.operandCount);
+    text += first;
+    for (int i = 1; i < parts.operandCount; ++i) {
+        text += separator;
+        text += parts.operands[i];
+    }
+    text += parts.keyword;
+    return text;
 }
 
 } // namespace
@@ -76,10 +83,7 @@ bool FormulaEvaluation::evaluate(QString& formula, Point& point)
     FormulaParts parts;
     auto& [first, second, third] = parts.operands;
     splitPointFormula(formula, first, second, third, parts.keyword);
-    if (!apply(findPointOperator(parts.keyword), parts, point))
-        return false;
-    formula = textOf(parts, FORMULA_POINT_SEP);
-    return true;
+    return apply(findPointOperator(parts.keyword), parts, FORMULA_POINT_SEP, formula, point);
 }
 
 bool FormulaEvaluation::evaluate(QString& formula, CurvePtr& curve)
@@ -87,20 +91,21 @@ bool FormulaEvaluation::evaluate(QString& formula, CurvePtr& curve)
     FormulaParts parts;
     auto& [first, second, third] = parts.operands;
     splitLineFormula(formula, first, second, third, parts.keyword);
-    if (!apply(findLineOperator(parts.keyword), parts, curve))
-        return false;
-    formula = textOf(parts, FORMULA_LINE_SEP);
-    return true;
+    return apply(findLineOperator(parts.keyword), parts, FORMULA_LINE_SEP, formula, curve);
 }
 
 template <class Result>
-bool FormulaEvaluation::apply(const FormulaOperator<Result>* found, FormulaParts& parts, Result& result)
+bool FormulaEvaluation::apply(const FormulaOperator<Result>* found, FormulaParts& parts,
+                              const QString& separator, QString& formula, Result& result)
 {
     const QScopedValueRollback<int> level(m_depth, m_depth + 1);
-    if (!found || m_depth > kDeepestNesting || ++m_operators > kMostOperators)
+    if (!found || m_depth > kDeepestNesting || formula.size() > kLongestFormula)
         return false;
     parts.operandCount = found->operandCount;
-    return found->apply(*this, parts, result);
+    if (!found->apply(*this, parts, result))
+        return false;
+    formula = textOf(parts, separator);
+    return true;
 }
 
 bool parsePointFormula(const FormulaScope& scope, QString& formula, Point& point)

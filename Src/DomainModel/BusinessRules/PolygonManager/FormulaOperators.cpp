@@ -26,30 +26,23 @@ const QString kFirstX = "0"; // of "|LLP": the x of the first point and the y of
 
 // Points of one line
 
-bool startPoint(FormulaEvaluation& evaluation, FormulaParts& formula, Point& point)
+Point startOf(const hxr::CCurve2d* line)
 {
-    CurvePtr line;
-    if (!evaluation.parse(formula.operands[0], line))
-        return false;
-    point = line->StartPoint();
-    return true;
+    return line->StartPoint();
 }
 
-bool midPoint(FormulaEvaluation& evaluation, FormulaParts& formula, Point& point)
+Point endOf(const hxr::CCurve2d* line)
 {
-    CurvePtr line;
-    if (!evaluation.parse(formula.operands[0], line))
-        return false;
-    point = middlePoint(line.get());
-    return true;
+    return line->EndPoint();
 }
 
-bool endPoint(FormulaEvaluation& evaluation, FormulaParts& formula, Point& point)
+template <Point (*place)(const hxr::CCurve2d*)>
+bool pointOfLine(FormulaEvaluation& evaluation, FormulaParts& formula, Point& point)
 {
     CurvePtr line;
     if (!evaluation.parse(formula.operands[0], line))
         return false;
-    point = line->EndPoint();
+    point = place(line.get());
     return true;
 }
 
@@ -59,8 +52,10 @@ bool scalePoint(FormulaEvaluation& evaluation, FormulaParts& formula, Point& poi
     CurvePtr line;
     if (!evaluation.parse(lineText, line))
         return false;
-    ratio.remove(FORMULA_OPEN_BRACKET).remove(FORMULA_CLOSE_BRACKET);
-    point = tqv::pointAtLength(line.get(), line->Length() * strToFloat(ratio));
+    const QString number = QString(ratio).remove(FORMULA_OPEN_BRACKET[0]).remove(FORMULA_CLOSE_BRACKET[0]);
+    if (isNumeric(number))
+        ratio = number;
+    point = tqv::pointAtLength(line.get(), line->Length() * strToFloat(number));
     return true;
 }
 
@@ -304,9 +299,9 @@ bool alignPointBarLine(FormulaEvaluation& evaluation, FormulaParts& formula, Cur
 const PointOperator kPointOperators[] = {
     {KW_INTERSECT_POINT_0, 2, crossingPoint<Crossing::First>},
     {KW_INTERSECT_POINT_1, 2, crossingPoint<Crossing::Second>},
-    {KW_MID_POINT, 1, midPoint},
-    {KW_START_POINT, 1, startPoint},
-    {KW_END_POINT, 1, endPoint},
+    {KW_MID_POINT, 1, pointOfLine<middlePoint>},
+    {KW_START_POINT, 1, pointOfLine<startOf>},
+    {KW_END_POINT, 1, pointOfLine<endOf>},
     {KW_WORLD_POINT, 2, worldPoint},
     {KW_SCALE_POINT, 2, scalePoint},
     {KW_VERTICAL_POINT, 2, verticalPoint},

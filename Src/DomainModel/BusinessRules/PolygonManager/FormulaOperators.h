@@ -35,10 +35,10 @@ public:
 
 private:
     template <class Result>
-    bool apply(const FormulaOperator<Result>* found, FormulaParts& parts, Result& result);
+    bool apply(const FormulaOperator<Result>* found, FormulaParts& parts, const QString& separator,
+               QString& formula, Result& result);
 
     int m_depth = 0;
-    int m_operators = 0;
 };
 
 template <class Result> // a point or a curve

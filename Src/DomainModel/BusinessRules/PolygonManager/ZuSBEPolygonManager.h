@@ -151,10 +151,7 @@ private:
     QString getAlignSide() const override;
     double getArcFactor() const override;
 
-    // Assist objects; those of bars are kept as copies, by name
-    AssistObjects assistObjects();
-    void recalcBarAssistPoint(ZuAssistPoint& point);
-    void recalcBarAssistLine(ZuAssistLine& line);
+    AssistObjects assistObjects(); // for the functions that keep them
 
     ZuSBESectionBarEO* m_pSBEEntity;
     int m_version; // of the section's data

@@ -58,6 +58,22 @@ struct BarObjectCopies
     }
 };
 
+template <class Object>
+void recalcBarObject(const FormulaScope& scope, Object& object, bool usesNames,
+                     BarObjectCopies<Object> copies)
+{
+    Object* copy = usesNames ? copies.hide(object.getName()) : nullptr;
+
+    QString formula = object.formula();
+    if (placeByFormula(scope, formula, object))
+        object.setFormula(deleteBraces(formula));
+    else
+        freezeInPlace(scope, object);
+
+    if (usesNames)
+        copies.keep(object, copy);
+}
+
 } // namespace
 
 ZuAssistPoint* ZuSBEPolygonManager::getGeoPointByFormula(const QString& formula, bool create)
@@ -139,45 +155,10 @@ void ZuSBEPolygonManager::recalcBarAssist(ZuSBESelectableObj* object, const QStr
     const QScopedValueRollback<bool> useNames(m_bUseBarAssistNames, names.isEmpty());
     const QScopedValueRollback<QStringList> vanishingNames(m_nameToFormulaList, names);
     if (auto* point = dynamic_cast<ZuAssistPoint*>(object))
-        recalcBarAssistPoint(*point);
+        recalcBarObject(*this, *point, m_bUseBarAssistNames,
+                        {m_assistPoints, m_pointByName, m_pointByFormula});
     else if (auto* line = dynamic_cast<ZuAssistLine*>(object); line && !isGuideObject(line))
-        recalcBarAssistLine(*line);
-}
-
-void ZuSBEPolygonManager::recalcBarAssistPoint(ZuAssistPoint& point)
-{
-    BarObjectCopies<ZuAssistPoint> copies{m_assistPoints, m_pointByName, m_pointByFormula};
-    ZuAssistPoint* copy = m_bUseBarAssistNames ? copies.hide(point.getName()) : nullptr;
-
-    QString formula = point.formula();
-    hxr::CVec2<double> place;
-    if (parsePoint(formula, place)) {
-        point.setPoint(place);
-        point.setFormula(deleteBraces(formula));
-    } else {
-        freezeAssistPoint(*this, point);
-    }
-
-    if (m_bUseBarAssistNames)
-        copies.keep(point, copy);
-}
-
-void ZuSBEPolygonManager::recalcBarAssistLine(ZuAssistLine& line)
-{
-    BarObjectCopies<ZuAssistLine> copies{m_assistLines, m_lineByName, m_lineByFormula};
-    ZuAssistLine* copy = m_bUseBarAssistNames ? copies.hide(line.getName()) : nullptr;
-
-    QString formula = line.formula();
-    hxr::CRefPtr<hxr::CCurve2d> curve;
-    if (parseLine(formula, curve)) {
-        line.setLine(curve);
-        line.setFormula(deleteBraces(formula));
-    } else {
-        freezeAssistLine(*this, line);
-    }
-
-    if (m_bUseBarAssistNames)
-        copies.keep(line, copy);
+        recalcBarObject(*this, *line, m_bUseBarAssistNames, {m_assistLines, m_lineByName, m_lineByFormula});
 }
 
 AssistObjects ZuSBEPolygonManager::assistObjects()

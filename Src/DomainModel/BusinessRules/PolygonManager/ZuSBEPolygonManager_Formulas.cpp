@@ -1,5 +1,6 @@
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 
+#include "DomainModel/BusinessRules/EditRule/ZuSBEAlignBarPointOffsetRule.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManagerRule.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
@@ -116,7 +117,7 @@ bool ZuSBEPolygonManager::getAlignDistance(double& distance) const
 
 QString ZuSBEPolygonManager::getAlignSide() const
 {
-    return isColumnElementType(m_pSBEEntity->getElementType()) ? KW_LINE_SIDE_LEFT : KW_LINE_SIDE_RIGHT;
+    return ZuSBEAlignBarPointOffsetRule::getAlignOffsetSeg(m_pSBEEntity);
 }
 
 double ZuSBEPolygonManager::getArcFactor() const

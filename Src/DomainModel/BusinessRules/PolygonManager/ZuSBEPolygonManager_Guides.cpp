@@ -105,7 +105,6 @@ void ZuSBEPolygonManager::registerLine(ZuGuildLine* line)
 void ZuSBEPolygonManager::unregisterLine(ZuGuildLine* line)
 {
     removeEntry<ZuAssistLine>(m_lineByName, line->name(), line);
-    m_lineByFormula.remove(line->formula()); // an assist line along it, which a new outline makes wrong
 }
 
 void ZuSBEPolygonManager::registerPoint(ZuGuildPoint* point)

@@ -90,6 +90,7 @@ TEST(ZuSBEBarInfoValidatorRule, BarsMustFitSideBySide)
         {"only rectangles have sides", "99C20", SectionCircle, EditLabelSide0, true},
         {"others are free", "99C20", SectionRectangle, EditLabelOtherVertBars, true},
         {"no bars", "", SectionRectangle, EditLabelAllVertBars, true},
+        {"a blank", " ", SectionRectangle, EditLabelAllVertBars, true},
     };
     SectionFixture member(sample::kRectangularColumn);
     const ShownMessages messages;

@@ -52,7 +52,7 @@ TEST(ZuSBESelectedBarEditRule, LaysBarsAlongALine)
         {"A8@200", 1, "0.2 0.4 0.6 0.8 1", "1A8 1A8 1A8 1A8 1A8"},
         {"A8@200", 2, "0 0.2 0.4 0.6 0.8", "1A8 1A8 1A8 1A8 1A8"},
         {"A8@300", 3, "0 0.25 0.5 0.75 1", "1A8 1A8 1A8 1A8 1A8"},
-        {"A8@2000", 0, "", ""},
+        {"A8@1000", 0, "0.5", "1A8"}, // a short line gets a bar even with two bare ends
     };
     SectionFixture column(sample::kRectangularColumn);
     for (const auto& c : cases) {
@@ -128,6 +128,32 @@ TEST(ZuSBESelectedBarEditRule, EachMemberKeepsItsBarsInItsOwnWay)
         member.recalculate();
         EXPECT_EQ(bar.getPointCount(), c.pointsOfEach); // a row is laid out again the same way
     }
+}
+
+// Air defence lays its rows out anew at every recalculation.
+TEST(ZuSBESelectedBarEditRule, NoBarAppearsOrVanishesByARecalculation)
+{
+    SectionFixture member(sample::kAirDefence);
+    ZuSBESectionBarEO& section = member.section();
+    const auto places = [&] {
+        std::vector<hxr::CVec2<double>> all;
+        for (const ZuSBEPointBarEO* bar : section.getPointBars()) {
+            for (int i = 0; i < bar->getPointCount(); ++i)
+                all.push_back(bar->getPoint(i));
+        }
+        return all;
+    };
+    for (const char* text : {"A8@200", "A8@1000", "A8@2000", "3A8"}) {
+        for (const int startEnd : {0, 1, 2, 3, 7}) {
+            const ZuSBECreateBarState state(PointBar, 0, startEnd);
+            EXPECT_TRUE(
+                Rule::createMultiPointBar(&section, pointBars(member, text).get(), kLine, state, false))
+                << text << " ends " << startEnd;
+        }
+    }
+    const auto before = places();
+    member.recalculate();
+    EXPECT_EQ(places(), before);
 }
 
 TEST(ZuSBESelectedBarEditRule, RefusesRowsThatOverlap)

@@ -31,9 +31,9 @@ TEST(ZuSBEPointBarFormulaRule, SpreadsBarsAlongALine)
         {"C16@200", 1, "150", {150}},
         {"C16@200", 3, "0", {0}},
         {"C16@200", 0, "0", {}},
-        // An unknown code
-        {"C16@200", 7, "1000", {0}},
-        {"3C16", 7, "1000", {0}},
+        // An unknown code stands for both ends.
+        {"C16@500", 7, "1000", {0, 500, 1000}},
+        {"3C16", 7, "1000", {0, 500, 1000}},
     };
     SectionFixture member(sample::kParapet);
     for (const Case& c : cases) {

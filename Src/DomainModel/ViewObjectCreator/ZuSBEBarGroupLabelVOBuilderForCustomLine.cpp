@@ -1,0 +1,31 @@
+#include "DomainModel/ViewObjectCreator/ZuSBEBarGroupLabelVOBuilderForCustomLine.h"
+
+#include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
+#include "DomainModel/EntityObjects/ZuSBEBarGroupEO.h"
+#include "DomainModel/ViewObjectCreator/LabelPlacing.h"
+#include "DomainModel/ViewObjectCreator/ZuSBEViewObjCreatorRegistry.h"
+#include "DomainModel/ViewObjects/ZuSBEBarGroupLabelVO.h"
+#include "PlaneAlgorithms/CurveDistance.h"
+#include "PlaneAlgorithms/Offset.h"
+
+namespace {
+
+const bool kIsRegistered = registeViewObjCreators<ZuSBEBarGroupLabelVOBuilderForCustomLine>(
+    {Elment_Coping, Elment_CustomLine, Elment_Eave, Elment_Parapet, Elment_RF}, VOBarGroupLabel);
+
+constexpr double kDistanceFromOutline = 200;
+
+} // namespace
+
+void ZuSBEBarGroupLabelVOBuilderForCustomLine::arrangeBarGroupLabes(const Labels& labels,
+                                                                    const ZuSBEPolygonManager& manager) const
+{
+    const hxr::CPolygon* outline = manager.getPolygon();
+    const hxr::CRefPtr<hxr::CPolygon> ring(tqv::offsetPolygon(outline, -kDistanceFromOutline));
+    LabelPlacing placing(outline->Box().Center());
+    for (const auto& label : labels) {
+        const hxr::CVec2<double> bar = label->barGroup()->getBarPos();
+        const hxr::CVec2<double> place = tqv::closestPointTo(bar, ring.get());
+        placing.place(*label, bar, place, bar.DistanceTo(place), LabelPlacing::Wide);
+    }
+}

@@ -1,0 +1,90 @@
+#include "DomainModel/ViewObjects/LineBarShape.h"
+
+#include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
+#include "DomainModel/EntityObjects/ZuSBELineEndBarEO.h"
+#include "DomainModel/ZuSBECommon/Missing.h"
+#include "DomainModel/ZuSBECommon/Tolerance.h"
+#include "PlaneAlgorithms/CurveDistance.h"
+#include "PlaneAlgorithms/CurveLength.h"
+#include "PlaneAlgorithms/Position.h"
+
+#include <algorithm>
+#include <limits>
+
+namespace {
+
+double nearest(const LineBarShape::Curves& curves, const LineBarShape::Point& point)
+{
+    double shortest = std::numeric_limits<double>::max();
+    for (const auto& curve : curves)
+        shortest = std::min(shortest, tqv::distanceToCurve(point, curve.get(), hxr::Extent::Bounded));
+    return shortest;
+}
+
+} // namespace
+
+LineBarShape::LineBarShape(const ZuSBELineBarEO& bar, Curves bends) : m_bends(std::move(bends))
+{
+    for (int i = 0; i < bar.getLineCount(); ++i) {
+        if (hxr::CCurve2d* leg = bar.getLine(i))
+            m_legs.emplace_back(leg);
+    }
+    for (const auto& curve : bar.getStartHookLines())
+        m_endCurves.push_back({curve, RUVEditingStart});
+    for (const auto& curve : bar.getEndHookLines())
+        m_endCurves.push_back({curve, RUVEditingEnd});
+    for (const RUVEditingEndPart end : {RUVEditingStart, RUVEditingEnd}) {
+        const ZuSBELineEndBarEO* endBar = attachedEndBar(bar, end);
+        for (int i = 0; endBar && i < endBar->getLineCount(); ++i)
+            m_endCurves.push_back({hxr::CRefPtr(endBar->getLine(i)), end});
+    }
+
+    for (const Curves* curves : {&m_legs, &m_bends}) {
+        for (const auto& curve : *curves)
+            m_box.Unite(curve->Box());
+    }
+    for (const EndCurve& endCurve : m_endCurves)
+        m_box.Unite(endCurve.curve->Box());
+}
+
+bool LineBarShape::isInReach(const Point& point, double reach) const
+{
+    return tqv::isPointInBox(point, m_box, reach);
+}
+
+double LineBarShape::distanceToPath(const Point& point) const
+{
+    return std::min(nearest(m_legs, point), nearest(m_bends, point));
+}
+
+RUVEditingEndPart LineBarShape::halfAt(const Point& point, double reach) const
+{
+    if (reach - nearest(m_bends, point) > kLengthTolerance) // a bend counts to the nearer leg beside it
+        reach = std::max(reach, nearest(m_legs, point) + 2 * kLengthTolerance);
+
+    double length = 0;
+    double along = 0;
+    bool isFound = false;
+    for (const auto& leg : m_legs) {
+        length += leg->Length();
+        if (reach - tqv::distanceToCurve(point, leg.get(), hxr::Extent::Bounded) > kLengthTolerance) {
+            along += tqv::lengthAtPoint(leg.get(), point);
+            isFound = true;
+        } else if (!isFound) {
+            along += leg->Length();
+        }
+    }
+    if (!isFound)
+        return RUVEditingNone;
+    return along - length / 2 > kLengthTolerance ? RUVEditingEnd : RUVEditingStart;
+}
+
+ZuSBELineEndBarEO* attachedEndBar(const ZuSBELineBarEO& bar, RUVEditingEndPart end)
+{
+    const bool isStart = end == RUVEditingStart;
+    if (!(isStart ? bar.getHaveStartEnd() : bar.getHaveEndEnd()))
+        return nullptr;
+    ZuSBELineEndBarEO* endBar = isStart ? bar.getZuSBEStartEndBar() : bar.getZuSBEEndEndBar();
+    missing(endBar, isStart ? "m_pStartEndBar为空" : "m_pEndEndBar为空");
+    return endBar;
+}

@@ -1,0 +1,45 @@
+// A line bar as the mouse finds it: by its own curves, wherever a command has moved the drawn ones.
+// The view object of the bar makes it at every build and shares it with those of the two hooks.
+
+#pragma once
+
+#include "Geometry/CCurve2d.h"
+#include "Rebar/ZuRebarTypes.h"
+
+#include <vector>
+
+class ZuSBELineBarEO;
+class ZuSBELineEndBarEO;
+
+class LineBarShape
+{
+public:
+    using Point = hxr::CVec2<double>;
+    using Curves = std::vector<hxr::CRefPtr<hxr::CCurve2d>>;
+    struct EndCurve
+    {
+        hxr::CRefPtr<hxr::CCurve2d> curve;
+        RUVEditingEndPart end; // to which it belongs
+    };
+
+    // The legs of a hoop stop short of its corners: only the bends between them lead round the bars there.
+    LineBarShape(const ZuSBELineBarEO& bar, Curves bends);
+
+    // False for a point that no curve can reach, without a look at any of them.
+    bool isInReach(const Point& point, double reach) const;
+
+    const Curves& legs() const { return m_legs; }
+    const std::vector<EndCurve>& endCurves() const { return m_endCurves; } // hooks, then end bars
+    double distanceToPath(const Point& point) const;                       // legs and bends
+    // The half of the path that passes the point within reach.
+    RUVEditingEndPart halfAt(const Point& point, double reach) const;
+
+private:
+    Curves m_legs;
+    Curves m_bends;
+    std::vector<EndCurve> m_endCurves;
+    hxr::CBox2<double> m_box;
+};
+
+// The end bar at an end; null without one. One that the bar should have and lacks is reported.
+ZuSBELineEndBarEO* attachedEndBar(const ZuSBELineBarEO& bar, RUVEditingEndPart end);

@@ -1,0 +1,66 @@
+#include "DomainModel/ViewObjects/ZuSBEElevationLabelVO.h"
+
+#include "DomainModel/ViewObjects/LabelMarks.h"
+#include "DomainModel/ZuSBECommon/Missing.h"
+#include "Drawing/KDrawFunc2d.h"
+#include "PlaneAlgorithms/Position.h"
+
+namespace {
+
+using Point = hxr::CVec2<double>;
+
+constexpr int kLineColour = 0x808080;
+constexpr double kLineWidth = 0.1;
+constexpr double kSymbolHeight = 12;
+constexpr double kSymbolHalfWidth = 9;
+constexpr double kShelfLength = 50;
+
+constexpr int kTextColour = 0x00FF00;
+constexpr double kTextHeight = 20;
+const Point kTextFromShelf(-15, 15); // from its middle to the left end of the text
+constexpr double kBoxHeight = 30;    // on the shelf
+
+} // namespace
+
+ZuSBEElevationLabelVO::ZuSBEElevationLabelVO(const QString& text, const Point& leaderStart,
+                                             const Point& symbolPoint)
+    : ZuSBEBaseVO(VOElevationLabel)
+{
+    setSelectableType(SelectableElevationLabel);
+    setElevationLabel(text, leaderStart, symbolPoint);
+}
+
+void ZuSBEElevationLabelVO::setElevationLabel(const QString& text, const Point& leaderStart,
+                                              const Point& symbolPoint)
+{
+    setDescription(text);
+    m_leaderStart = leaderStart;
+    m_symbolPoint = symbolPoint;
+}
+
+void ZuSBEElevationLabelVO::draw(HDC dc, const KCoordTrans* trans)
+{
+    const QString text = getDescription();
+    if (text.isEmpty() || missing(trans, "pCoordTrans为空"))
+        return;
+
+    const Point left = m_symbolPoint + Point(-kSymbolHalfWidth, kSymbolHeight);
+    const Point right = m_symbolPoint + Point(kSymbolHalfWidth, kSymbolHeight);
+    const bool comesFromLeft = m_leaderStart.x < m_symbolPoint.x;
+    const Point shelfEnd = right + Point(comesFromLeft ? kShelfLength : -kShelfLength, 0);
+    KDrawFunc2d::drawPolyline(dc, trans, {m_leaderStart, m_symbolPoint, right, left, m_symbolPoint},
+                              kLineWidth, PenSolid, kLineColour);
+    KDrawFunc2d::drawLine(dc, trans, right, shelfEnd, kLineWidth, PenSolid, kLineColour);
+
+    drawLabelText(dc, *trans, text.toStdWString(), (right + shelfEnd) / 2 + kTextFromShelf, 0, HorzLeft,
+                  kTextHeight, kTextColour);
+    setBoundBox(hxr::CBox2<double>(shelfEnd + Point(0, kBoxHeight), right).Normalized());
+}
+
+ZuSBESelectableObj* ZuSBEElevationLabelVO::hit(const std::set<int>& kinds, const Point& point, bool, double&,
+                                               double tolerance)
+{
+    const bool isHit =
+        kinds.count(SelectableElevationLabel) && tqv::isPointInBox(point, getBoundBox(), tolerance);
+    return isHit ? this : nullptr;
+}

@@ -1,0 +1,25 @@
+// An elevation mark: a leader line to a point, the triangle that stands on it, and the text on a shelf beside
+// it. Nothing creates one yet.
+
+#pragma once
+
+#include "DomainModel/ViewObjects/ZuSBEBaseVO.h"
+
+class ZuSBEElevationLabelVO : public ZuSBEBaseVO
+{
+public:
+    ZuSBEElevationLabelVO(const QString& text, const hxr::CVec2<double>& leaderStart,
+                          const hxr::CVec2<double>& symbolPoint);
+
+    // The text is the description. Without one nothing is drawn.
+    void setElevationLabel(const QString& text, const hxr::CVec2<double>& leaderStart,
+                           const hxr::CVec2<double>& symbolPoint);
+
+    void draw(HDC dc, const KCoordTrans* trans) override; // also finds the extent in which the label is hit
+    ZuSBESelectableObj* hit(const std::set<int>& kinds, const hxr::CVec2<double>& point, bool midPointSnap,
+                            double& distance, double tolerance) override;
+
+private:
+    hxr::CVec2<double> m_leaderStart;
+    hxr::CVec2<double> m_symbolPoint; // where leader and triangle meet
+};

@@ -1,0 +1,25 @@
+// The line bar that the next click would create, as wide as its diameter.
+
+#pragma once
+
+#include "DomainModel/ViewObjects/ZuSBEDynamicInputElasticVO.h"
+#include "Geometry/CCoedgeList.h"
+
+class ZuSBELineBarElasticVO : public ZuSBEDynamicInputElasticVO
+{
+public:
+    using ZuSBEDynamicInputElasticVO::ZuSBEDynamicInputElasticVO;
+
+    // The last line is the one being drawn: the dynamic input measures it.
+    void setBarLines(const hxr::CRefPtr<hxr::CCoedgeList>& lines);
+    void setBarWidth(double width) { m_dBarWidth = width; } // without one nothing is drawn
+    void clear();                                           // also hides the value boxes
+
+    void draw(HDC dc, const KCoordTrans* trans) override;
+
+private:
+    void drawElasticContents(HDC dc, const KCoordTrans& trans) const;
+
+    hxr::CRefPtr<hxr::CCoedgeList> m_ipBarLines;
+    double m_dBarWidth = 0;
+};

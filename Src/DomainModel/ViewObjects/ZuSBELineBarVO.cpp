@@ -1,0 +1,218 @@
+#include "DomainModel/ViewObjects/ZuSBELineBarVO.h"
+
+#include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
+#include "DomainModel/EntityObjects/ZuSBELineEndBarEO.h"
+#include "DomainModel/ViewObjects/BarMarks.h"
+#include "DomainModel/ViewObjects/SelectionDrag.h"
+#include "DomainModel/ZuSBECommon/BarPath.h"
+#include "DomainModel/ZuSBECommon/Missing.h"
+#include "DomainModel/ZuSBECommon/Tolerance.h"
+#include "Drawing/KDrawFunc2d.h"
+#include "Geometry/CPolygon.h"
+#include "PlaneAlgorithms/CurveDistance.h"
+#include "PlaneAlgorithms/Position.h"
+
+#include <algorithm>
+#include <limits>
+
+namespace {
+
+constexpr int kLineBarColour = 0x1F17C8;
+constexpr double kFarthest = std::numeric_limits<double>::max();
+
+void addCopies(const HookCurves& curves, hxr::CCoedgeList& lines)
+{
+    for (const auto& curve : curves)
+        lines.AddCurve(curve->Clone());
+}
+
+void moveAll(const hxr::CCoedgeList* lines, const hxr::CVec2<double>& offset)
+{
+    for (int i = 0; lines && i < lines->CoedgeCount(); ++i)
+        lines->GetCurve(i)->Move(offset);
+}
+
+} // namespace
+
+ZuSBELineBarVO::ZuSBELineBarVO(ZuSBELineBarEO* bar) : ZuSBEBaseVO(VOLineBar), m_pLineBar(bar)
+{
+    setSelectableType(SelectableLineBar);
+    if (!bar)
+        return;
+    setEntityID(bar->getSBEID());
+    m_dLineWidth = bar->getDiameter(0);
+}
+
+void ZuSBELineBarVO::updateLines()
+{
+    if (missing(m_pLineBar, "m_pLineBar为空"))
+        return;
+    m_ipAllpLines = buildLines(); // first: on columns it moves the hooks
+    initHookLines(RUVEditingNone);
+    m_pShape = std::make_shared<LineBarShape>(*m_pLineBar, m_bends);
+}
+
+void ZuSBELineBarVO::initHookLines(RUVEditingEndPart editedEnd)
+{
+    if (missing(m_pLineBar, "m_pLineBar为空"))
+        return;
+    m_ipHookLines.reset(new hxr::CCoedgeList);
+    if (editedEnd != RUVEditingStart)
+        addCopies(m_pLineBar->getStartHookLines(), *m_ipHookLines);
+    if (editedEnd != RUVEditingEnd)
+        addCopies(m_pLineBar->getEndHookLines(), *m_ipHookLines);
+}
+
+ZuSBELineBarVO::Path ZuSBELineBarVO::buildLines()
+{
+    Path path = m_pLineBar->getLines();
+    for (const RUVEditingEndPart end : {RUVEditingStart, RUVEditingEnd}) {
+        const ZuSBELineEndBarEO* endBar = attachedEndBar(*m_pLineBar, end);
+        if (endBar && end != m_nHitPart)
+            endBar->extendPath(*path);
+    }
+    return smoothLineBarLines(path);
+}
+
+ZuSBELineBarVO::Path ZuSBELineBarVO::smoothLineBarLines(const Path& path)
+{
+    m_bends.clear();
+    if (m_pLineBar->getClassType() != LineBarClass)
+        return path;
+
+    QList<int> bends;
+    Path smooth(ZuSBECommon::fixLineBarLines(path.get(), m_dLineWidth, &bends));
+    for (const int bend : std::as_const(bends))
+        m_bends.emplace_back(smooth->GetCurve(bend)->Clone());
+    return smooth;
+}
+
+void ZuSBELineBarVO::draw(HDC dc, const KCoordTrans* trans)
+{
+    if (missing(m_ipHookLines, "m_ipHookLines为空"))
+        return;
+    const int colour = isHighlighted() ? kHighlightColour : kLineBarColour;
+    drawLines(dc, trans, *m_ipHookLines, colour);
+    doDrawLineBar(dc, trans, *m_ipAllpLines, colour);
+}
+
+void ZuSBELineBarVO::doDrawLineBar(HDC dc, const KCoordTrans* trans, const hxr::CCoedgeList& lines,
+                                   int colour) const
+{
+    if (m_dLineWidth <= kLengthTolerance)
+        return;
+    drawLines(dc, trans, lines, colour);
+    const ZuSBELineEndBarEO* edited = getSelectedEndBar();
+    for (int i = 0; edited && i < edited->getLineCount(); ++i)
+        KDrawFunc2d::drawXLine(dc, trans, *edited->getLine(i), m_dLineWidth, PenSolid, kHighlightColour);
+}
+
+void ZuSBELineBarVO::drawLines(HDC dc, const KCoordTrans* trans, const hxr::CCoedgeList& lines,
+                               int colour) const
+{
+    for (int i = 0; i < lines.CoedgeCount(); ++i)
+        KDrawFunc2d::drawXLine(dc, trans, *lines.GetCurve(i), m_dLineWidth, PenSolid, colour);
+}
+
+void ZuSBELineBarVO::move(const hxr::CVec2<double>& offset)
+{
+    moveAll(m_ipAllpLines.get(), offset);
+    moveAll(m_ipHookLines.get(), offset);
+}
+
+ZuSBESelectableObj* ZuSBELineBarVO::hit(const std::set<int>& kinds, const hxr::CVec2<double>& point, bool,
+                                        double& distance, double tolerance)
+{
+    if (!m_pShape || !m_pShape->isInReach(point, reach()))
+        return nullptr;
+    const bool isTie = m_pLineBar->getClassType() == TieBarClass;
+    if (kinds.count(isTie ? SelectableTieBar : SelectableLineBar))
+        return hitLines(point, distance, tolerance) ? this : nullptr;
+    const bool isEndMeant = !isTie && kinds.count(FilterLineBarEnds);
+    return isEndMeant && resolveHitPart(point, distance) != RUVEditingNone ? this : nullptr;
+}
+
+bool ZuSBELineBarVO::hitLines(const hxr::CVec2<double>& point, double& distance, double tolerance) const
+{
+    const double toPath = m_pShape->distanceToPath(point);
+    const bool isOnPath = reach() - toPath > tolerance;
+    double toEnd = kFarthest;
+    const RUVEditingEndPart part = resolveHitPart(point, toEnd);
+    distance = isOnPath ? std::min(toPath, toEnd) : toEnd;
+    return isOnPath || part != RUVEditingNone;
+}
+
+RUVEditingEndPart ZuSBELineBarVO::resolveHitPart(const hxr::CVec2<double>& point, double& distance) const
+{
+    distance = kFarthest;
+    if (!m_pShape || !m_pShape->isInReach(point, reach()))
+        return RUVEditingNone;
+
+    RUVEditingEndPart part = RUVEditingNone;
+    for (const auto& [curve, end] : m_pShape->endCurves()) {
+        const double away = tqv::distanceToCurve(point, curve.get(), hxr::Extent::Bounded);
+        if (reach() - away > kLengthTolerance && distance - away > kLengthTolerance) {
+            distance = away;
+            part = end;
+        }
+    }
+    const RUVEditingEndPart half = m_pShape->halfAt(point, reach());
+    return half != RUVEditingNone ? half : part;
+}
+
+bool ZuSBELineBarVO::hitAlignBar(const hxr::CVec2<double>& point, double tolerance, double& distance) const
+{
+    const double reach = m_dLineWidth / 2 + tolerance;
+    if (!m_pShape || !m_pShape->isInReach(point, reach))
+        return false;
+    for (const auto& leg : m_pShape->legs()) {
+        distance = tqv::distanceToCurve(point, leg.get(), hxr::Extent::Bounded);
+        if (reach - distance > kLengthTolerance)
+            return true;
+    }
+    return false;
+}
+
+QList<ZuSBESelectableObj*> ZuSBELineBarVO::select(const std::set<int>& kinds, const hxr::CBox2<double>& rect,
+                                                  double)
+{
+    if (!m_pShape || !kinds.count(SelectableLineBar))
+        return {};
+
+    const SelectionDrag drag(rect);
+    const LineBarShape::Curves& legs = m_pShape->legs();
+    bool isCovered = false;
+    if (drag.isWindow()) {
+        isCovered =
+            std::ranges::all_of(legs, [&](const auto& leg) { return drag.contains(leg->StartPoint()); }) &&
+            (legs.empty() || drag.contains(legs.back()->EndPoint()));
+    } else {
+        const hxr::CRefPtr<hxr::CPolygon> rectangle = drag.rectangle();
+        if (!rectangle)
+            return {};
+        isCovered = std::ranges::any_of(legs, [&](const auto& leg) {
+            return tqv::linePolyPosition(leg.get(), rectangle.get()) != hxr::CurveOutside;
+        });
+    }
+    setSelected(selected() != isCovered);
+    return getSelectedSelectableObjs();
+}
+
+void ZuSBELineBarVO::setHitPart(RUVEditingEndPart part)
+{
+    m_nHitPart = part;
+    updateLines();
+}
+
+ZuSBELineEndBarEO* ZuSBELineBarVO::getSelectedEndBar() const
+{
+    if (m_nHitPart == RUVEditingNone || missing(m_pLineBar, "m_pLineBar为空"))
+        return nullptr;
+    return m_nHitPart == RUVEditingStart ? m_pLineBar->getZuSBEStartEndBar()
+                                         : m_pLineBar->getZuSBEEndEndBar();
+}
+
+ZuSBEBarEO* ZuSBELineBarVO::getEntity() const
+{
+    return m_pLineBar;
+}

@@ -1,0 +1,60 @@
+// The picture of a line bar: its path with bent corners and end bars, and its hooks.
+// The drawn curves are copies, which a command may move; the bar is found where it really is.
+
+#pragma once
+
+#include "DomainModel/ViewObjects/LineBarShape.h"
+#include "DomainModel/ViewObjects/ZuSBEBaseVO.h"
+#include "Geometry/CCoedgeList.h"
+
+#include <memory>
+
+class ZuSBELineBarVO : public ZuSBEBaseVO
+{
+public:
+    explicit ZuSBELineBarVO(ZuSBELineBarEO* bar);
+
+    void updateLines(); // makes all curves anew; whoever creates an object calls it next
+    const std::shared_ptr<const LineBarShape>& shape() const { return m_pShape; }
+
+    void draw(HDC dc, const KCoordTrans* trans) override;
+    void move(const hxr::CVec2<double>& offset) override;
+    // Line bars are found by their whole shape and by their ends, ties as a kind of their own.
+    ZuSBESelectableObj* hit(const std::set<int>& kinds, const hxr::CVec2<double>& point, bool midPointSnap,
+                            double& distance, double tolerance) override;
+    bool hitAlignBar(const hxr::CVec2<double>& point, double tolerance, double& distance) const override;
+    QList<ZuSBESelectableObj*> select(const std::set<int>& kinds, const hxr::CBox2<double>& rect,
+                                      double tolerance) override;
+    ZuSBEBarEO* getEntity() const override;
+
+    // Editing an end
+    // The end to which the point belongs; near the path its half decides. The distance is always that to a
+    // hook or an end bar: the largest number when none is near.
+    RUVEditingEndPart resolveHitPart(const hxr::CVec2<double>& point, double& distance) const;
+    void setHitPart(RUVEditingEndPart part); // its end bar stands out until the next build
+    ZuSBELineEndBarEO* getSelectedEndBar() const;
+    void initHookLines(RUVEditingEndPart editedEnd); // shows the hook of the other end only
+
+protected:
+    using Path = hxr::CRefPtr<hxr::CCoedgeList>;
+
+    virtual Path buildLines();
+    virtual void doDrawLineBar(HDC dc, const KCoordTrans* trans, const hxr::CCoedgeList& lines,
+                               int colour) const;
+
+    ZuSBELineBarEO* lineBar() const { return m_pLineBar; }
+    Path smoothLineBarLines(const Path& path); // with bends at the corners; a tie has none
+    void drawLines(HDC dc, const KCoordTrans* trans, const hxr::CCoedgeList& lines, int colour) const;
+
+private:
+    bool hitLines(const hxr::CVec2<double>& point, double& distance, double tolerance) const;
+    double reach() const { return m_dLineWidth / 2 + hitTolerance(); }
+
+    ZuSBELineBarEO* m_pLineBar;
+    Path m_ipAllpLines;
+    Path m_ipHookLines;
+    LineBarShape::Curves m_bends;
+    std::shared_ptr<const LineBarShape> m_pShape; // null until the curves are made
+    double m_dLineWidth = 0;                      // the diameter
+    RUVEditingEndPart m_nHitPart = RUVEditingNone;
+};

@@ -1,0 +1,85 @@
+#include "DomainModel/ViewObjects/ZuSBELineHookBarVO.h"
+
+#include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
+#include "DomainModel/EntityObjects/ZuSBELineEndBarEO.h"
+#include "DomainModel/ZuSBECommon/Missing.h"
+#include "DomainModel/ZuSBECommon/Tolerance.h"
+#include "Drawing/KDrawFunc2d.h"
+#include "PlaneAlgorithms/CurveDistance.h"
+#include "PlaneAlgorithms/CurveLength.h"
+
+namespace {
+
+constexpr int kHookColour = 0x65CDF9;
+constexpr double kPieceLength = 20;    // where a hook would sit
+constexpr double kPieceNarrower = 1.5; // than the bar
+
+} // namespace
+
+ZuSBELineHookBarVO::ZuSBELineHookBarVO(ZuSBELineBarEO* bar, RUVEditingEndPart end,
+                                       std::shared_ptr<const LineBarShape> shape)
+    : ZuSBEBaseVO(VOLineHook), m_pLineBar(bar), m_end(end), m_pShape(std::move(shape))
+{
+    setSelectableType(SelectableLineHook);
+}
+
+ZuSBELineHookBarEO* ZuSBELineHookBarVO::hookBar() const
+{
+    return m_end == RUVEditingStart ? m_pLineBar->getStartHook() : m_pLineBar->getEndHook();
+}
+
+void ZuSBELineHookBarVO::draw(HDC dc, const KCoordTrans* trans)
+{
+    if (!selected())
+        return;
+    const double diameter = m_pLineBar->getDiameter(0);
+    const HookCurves& hook =
+        m_end == RUVEditingStart ? m_pLineBar->getStartHookLines() : m_pLineBar->getEndHookLines();
+    for (const auto& curve : hook)
+        KDrawFunc2d::drawXLine(dc, trans, *curve, diameter, PenSolid, kHookColour);
+    if (!hook.empty())
+        return;
+    if (const auto piece = calcHighLightHit())
+        KDrawFunc2d::drawXLine(dc, trans, *piece, diameter - kPieceNarrower, PenSolid, kHookColour);
+}
+
+// The piece of the bar on which the hook would sit.
+hxr::CRefPtr<hxr::CCurve2d> ZuSBELineHookBarVO::calcHighLightHit() const
+{
+    const bool isStart = m_end == RUVEditingStart;
+    const ZuSBELineEndBarEO* endBar = attachedEndBar(*m_pLineBar, m_end);
+    const hxr::CCurve2d* curve = endBar ? endBar->getLine(endBar->getLineCount() - 1) : nullptr;
+    const bool isAtStartOfCurve = isStart && !curve; // end bars run away from the path
+    if (!curve)
+        curve = m_pLineBar->getLine(isStart ? 0 : m_pLineBar->getLineCount() - 1);
+    if (missing(curve, "pCurve2d为空"))
+        return {};
+    const double from = isAtStartOfCurve ? 0 : curve->Length() - kPieceLength;
+    return hxr::CRefPtr<hxr::CCurve2d>(tqv::subSeg(curve, from, from + kPieceLength));
+}
+
+ZuSBESelectableObj* ZuSBELineHookBarVO::hit(const std::set<int>& kinds, const hxr::CVec2<double>& point, bool,
+                                            double&, double)
+{
+    return kinds.count(SelectableLineHook) && resolveHitPart(point) == m_end ? this : nullptr;
+}
+
+// Unlike for the bar itself, the first curve decides, not the nearest one, and hooks come before the path.
+RUVEditingEndPart ZuSBELineHookBarVO::resolveHitPart(const hxr::CVec2<double>& point) const
+{
+    const double reach = m_pLineBar->getDiameter(0) / 2 + hitTolerance();
+    if (!m_pShape->isInReach(point, reach))
+        return RUVEditingNone;
+    for (const auto& [curve, end] : m_pShape->endCurves()) {
+        if (reach - tqv::distanceToCurve(point, curve.get(), hxr::Extent::Bounded) > kLengthTolerance)
+            return end;
+    }
+    return m_pShape->halfAt(point, reach);
+}
+
+void ZuSBELineHookBarVO::setHookInfo(const QString& lengthFormula, zu::EnSBEHookType type)
+{
+    hookBar()->setHookType(type);
+    hookBar()->setLengthFormula(lengthFormula);
+    m_pLineBar->calcHookLines();
+}

@@ -1,0 +1,28 @@
+// Shows the poly lines of the section, the alignment lines in a colour of their own, and lets the user pick
+// them. They belong to the outline manager and carry their own flags.
+
+#pragma once
+
+#include "DomainModel/ViewObjects/ZuSBEBaseVO.h"
+
+class ZuPolyLine;
+class ZuSBEPolygonManager;
+
+class ZuSBEPolyLineVO : public ZuSBEBaseVO
+{
+public:
+    explicit ZuSBEPolyLineVO(ZuSBEPolygonManager* outline);
+
+    void draw(HDC dc, const KCoordTrans* trans) override;
+    // The first line within reach, not the nearest one. The kinds may also hold filters for level, upright
+    // and non-alignment lines.
+    ZuSBESelectableObj* hit(const std::set<int>& kinds, const hxr::CVec2<double>& point, bool midPointSnap,
+                            double& distance, double tolerance) override;
+
+    QList<ZuSBESelectableObj*> getSelectedSelectableObjs() override;
+    void clearSnapState() override;
+
+private:
+    ZuSBEPolygonManager* m_pPolyongManager;
+    QList<ZuPolyLine*> m_PolyLines;
+};

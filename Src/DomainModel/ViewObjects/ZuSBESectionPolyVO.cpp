@@ -1,0 +1,52 @@
+#include "DomainModel/ViewObjects/ZuSBESectionPolyVO.h"
+
+#include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
+#include "DomainModel/ViewObjects/ReferenceLines.h"
+#include "DomainModel/ZuSBECommon/Missing.h"
+#include "Drawing/KDrawFunc2d.h"
+#include "Geometry/CPolygon.h"
+
+namespace {
+
+constexpr int kOutlineColour = 0xEEEEEE;
+constexpr double kOutlineWidth = 3; // pixels
+
+} // namespace
+
+ZuSBESectionPolyVO::ZuSBESectionPolyVO(ZuSBEPolygonManager* outline)
+    : ZuSBEBaseVO(VOSectionPoly), m_pPolygonManager(outline)
+{
+    if (missing(outline, "pPolygonManager为空") || !outline->getPolygon())
+        return;
+    setBoundBox(outline->getPolygon()->Box());
+    m_PolyLines = outline->getPolyLines();
+}
+
+void ZuSBESectionPolyVO::draw(HDC dc, const KCoordTrans* trans)
+{
+    if (missing(m_pPolygonManager, "m_pPolygonManager为空") || missing(trans, "pCoordTrans为空"))
+        return;
+    const double width = trans->DCTOWC(kOutlineWidth);
+    for (const ZuPolyLine* edge : std::as_const(m_PolyLines)) {
+        if (edge->line())
+            KDrawFunc2d::drawXLine(dc, trans, *edge->line(), width, EnPenStyle(edge->lineStyle()),
+                                   kOutlineColour);
+    }
+}
+
+void ZuSBESectionPolyVO::move(const hxr::CVec2<double>& offset)
+{
+    for (const ZuPolyLine* edge : std::as_const(m_PolyLines)) {
+        if (!missing(edge->line(), "pLine为空"))
+            edge->line()->Move(offset);
+    }
+}
+
+ZuSBESelectableObj* ZuSBESectionPolyVO::hit(const std::set<int>& kinds, const hxr::CVec2<double>& point, bool,
+                                            double& distance, double tolerance)
+{
+    if (!m_pPolygonManager || !kinds.count(SelectablePolyLine))
+        return nullptr;
+    return firstLineWithin(hitTolerance() - tolerance, point, m_pPolygonManager->getHorizontalPolyLines(),
+                           &ZuPolyLine::line, distance);
+}

@@ -1,0 +1,405 @@
+#include "SectionBarEdit/ZuSBEDynamicInput.h"
+
+#include "Common/VSRNumber.h"
+#include "DomainModel/ZuSBECommon/Missing.h"
+#include "DomainModel/ZuSBECommon/Tolerance.h"
+#include "Drawing/KDrawFunc2d.h"
+#include "PlaneAlgorithms/CurveLength.h"
+#include "PlaneAlgorithms/Transform.h"
+#include "SectionBarEdit/ZuSBELineEdit.h"
+
+#include <QKeyEvent>
+#include <QtMath>
+
+#include <numbers>
+#include <utility>
+
+using Point = hxr::CVec2<double>;
+
+namespace {
+
+constexpr double kPi = std::numbers::pi;
+
+constexpr int kStrokeColour = 0x808080;
+constexpr double kStrokeWidth = 0.1;
+constexpr double kDimensionAway = 20; // pixels from the segment
+constexpr double kExtensionLength = 30;
+constexpr double kDiagonalTolerance = 1e-5;
+constexpr double kFullTurnTolerance = 0.010123456789; // radians
+
+constexpr int kSmallestMove = 7; // pixels
+constexpr int kGap = 5;          // between a box and what it stands beside
+constexpr int kAnchorMargin = 10;
+constexpr double kNearEnough = 5; // pixels, but compared as their length in the world
+
+constexpr double kLargestValue = 10000000;
+
+bool isUsable(const QString& text)
+{
+    return isNumeric(text) && std::abs(strToFloat(text)) <= kLargestValue;
+}
+
+QPoint onCanvas(const KCoordTrans& trans, const Point& point)
+{
+    const hxr::CVec2<int> pixel = trans.WCTODC(point);
+    return {pixel.x, pixel.y};
+}
+
+void drawStroke(HDC dc, const KCoordTrans& trans, const Point& from, const Point& to)
+{
+    KDrawFunc2d::drawLine(dc, &trans, from, to, kStrokeWidth, PenSolid, kStrokeColour);
+}
+
+void activate(VestraLineEdit& edit)
+{
+    edit.setFocus(Qt::OtherFocusReason);
+    edit.selectAll();
+}
+
+bool isChangepos(const QPoint& from, const QPoint& to)
+{
+    return std::abs(from.x() - to.x()) > kSmallestMove || std::abs(from.y() - to.y()) > kSmallestMove;
+}
+
+// Beside what the value measures, but clear of the anchor. A box that is near enough stays where it is.
+QPoint positionClearOfAnchor(const ZuSBEDynInputValueContext& context, double tolerance)
+{
+    const QPoint position = context.m_pValueEdit->pos();
+    const QPoint target = context.m_position;
+    if (isDoubleEqual(position.x(), target.x(), tolerance) &&
+        isDoubleEqual(position.y(), target.y(), tolerance))
+        return position;
+
+    const QSize size = context.m_pValueEdit->size();
+    const QRectF taken =
+        QRectF(target, size)
+            .marginsAdded(QMarginsF(kAnchorMargin, kAnchorMargin, kAnchorMargin, kAnchorMargin));
+    return taken.contains(context.m_anchorPt) ? context.m_anchorPt + QPoint(-size.width() - kGap, kGap)
+                                              : target;
+}
+
+void measure(ZuSBEDynInputValueContext& context, double value)
+{
+    if (context.m_bFinished)
+        context.m_strValue = QString::number(value, 'f', 3);
+}
+
+// From the reference line to the segment. Answers where the angle is written.
+Point drawAngleArc(HDC dc, const KCoordTrans& trans, const Point& from, const Point& to, double radius,
+                   double angle)
+{
+    if (angle == 0)
+        return from;
+    const auto type = kPi - angle > kLengthTolerance ? hxr::CArc2d::CcwMinor : hxr::CArc2d::CwMinor;
+    const hxr::CArc2d arc(from, to, radius, type);
+    KDrawFunc2d::drawXLine(dc, &trans, arc, kStrokeWidth, PenSolid, kStrokeColour);
+    const bool isFlat =
+        std::abs(from.x - to.x) <= hxr::g_DistEpsilon || std::abs(from.y - to.y) <= hxr::g_DistEpsilon;
+    return isFlat ? from : middlePoint(&arc);
+}
+
+bool isEditKey(int key)
+{
+    return (key >= Qt::Key_A && key <= Qt::Key_Z) || (key >= Qt::Key_0 && key <= Qt::Key_9) ||
+           key == Qt::Key_Space || key == Qt::Key_Backspace || key == Qt::Key_Delete || key == Qt::Key_Left ||
+           key == Qt::Key_Right;
+}
+
+} // namespace
+
+ZuSBEDynamicInput::ZuSBEDynamicInput()
+{
+    for (ZuSBEDynInputValueContext* context : {&m_valueContextOne, &m_valueContextTwo}) {
+        context->m_pValueEdit = new ZuSBELineEdit;
+        context->m_pValueEdit->setWindowFlags(Qt::Tool | Qt::FramelessWindowHint);
+        context->m_pValueEdit->lineEdit()->installEventFilter(this);
+    }
+}
+
+ZuSBEDynamicInput::~ZuSBEDynamicInput()
+{
+    delete m_valueContextOne.m_pValueEdit;
+    delete m_valueContextTwo.m_pValueEdit;
+}
+
+bool ZuSBEDynamicInput::lacksValueEdit(std::source_location where) const
+{
+    return missing(m_valueContextOne.m_pValueEdit, "m_pValueEditOneFrame为空!", where) ||
+           missing(m_valueContextTwo.m_pValueEdit, "m_pValueEditTwoFrame为空!", where);
+}
+
+void ZuSBEDynamicInput::setEnabled(bool enabled)
+{
+    m_bEnabled = enabled;
+    if (enabled)
+        return;
+    hideEdits();
+    setFinishFlags(true);
+}
+
+void ZuSBEDynamicInput::setEditable(bool showCoordinate)
+{
+    m_bShowCoordinate = showCoordinate;
+    setEditsVisible(true);
+}
+
+void ZuSBEDynamicInput::setFinishFlags(bool finished)
+{
+    m_valueContextOne.m_bFinished = finished;
+    m_valueContextTwo.m_bFinished = finished;
+}
+
+void ZuSBEDynamicInput::setEditParent(QWidget* parent)
+{
+    if (lacksValueEdit())
+        return;
+    // Hidden first: Qt would show them together with a parent that is not visible yet.
+    hideEdits();
+    m_valueContextOne.m_pValueEdit->setParent(parent);
+    m_valueContextTwo.m_pValueEdit->setParent(parent);
+}
+
+QWidget* ZuSBEDynamicInput::getEditParent() const
+{
+    return lacksValueEdit() ? nullptr : m_valueContextOne.m_pValueEdit->parentWidget();
+}
+
+// Not QWidget::isVisible: boxes that are hidden while the canvas is must not come back with it.
+bool ZuSBEDynamicInput::areEditsShown() const
+{
+    return !lacksValueEdit() && !m_valueContextOne.m_pValueEdit->isHidden();
+}
+
+void ZuSBEDynamicInput::showEdits(bool shown)
+{
+    if (lacksValueEdit())
+        return;
+    // Else Qt hands the keyboard on to the next widget of the window, such as the bars' description.
+    if (!shown && hasEditFocus())
+        focusCanvas();
+    m_valueContextOne.m_pValueEdit->setVisible(shown);
+    m_valueContextTwo.m_pValueEdit->setVisible(shown);
+}
+
+void ZuSBEDynamicInput::hideEdits()
+{
+    showEdits(false);
+}
+
+void ZuSBEDynamicInput::setEditsVisible(bool visible)
+{
+    showEdits(visible && m_bEnabled);
+}
+
+void ZuSBEDynamicInput::setEditShowInSBE(bool drawing)
+{
+    if (!drawing || !m_bEnabled)
+        return;
+    hideEdits();
+    focusCanvas();
+}
+
+bool ZuSBEDynamicInput::hasEditFocus() const
+{
+    return m_valueContextOne.m_pValueEdit->lineEdit()->hasFocus() ||
+           m_valueContextTwo.m_pValueEdit->lineEdit()->hasFocus();
+}
+
+void ZuSBEDynamicInput::focusCanvas()
+{
+    if (QWidget* canvas = getEditParent())
+        canvas->setFocus(Qt::OtherFocusReason);
+}
+
+void ZuSBEDynamicInput::setActiveFrame()
+{
+    if (lacksValueEdit())
+        return;
+    m_valueContextOne.m_pValueEdit->activateWindow();
+    activate(*m_valueContextOne.m_pValueEdit->lineEdit());
+}
+
+QString ZuSBEDynamicInput::valueText() const
+{
+    return lacksValueEdit() ? QString() : m_valueContextTwo.m_pValueEdit->text();
+}
+
+void ZuSBEDynamicInput::setLineEditValue(const QString& text)
+{
+    m_valueContextOne.m_strValue = text;
+    m_valueContextTwo.m_strValue = text;
+}
+
+void ZuSBEDynamicInput::doDrawAssistant(const Point& start, const Point& end, const KCoordTrans* trans,
+                                        HDC dc)
+{
+    if (missing(trans, "pCoordTrans为空") || missing(dc, "phdc为空"))
+        return;
+    if (!m_bEnabled || !areEditsShown())
+        return;
+
+    if (m_bShowCoordinate) {
+        doDisplayCoordinates(*trans, end);
+    } else {
+        doDrawLengthLabel(dc, *trans, start, end);
+        doDrawAngleLabel(dc, *trans, start, end);
+        applyValueContext(*trans);
+    }
+}
+
+// A dimension line beside the segment, joined to its ends.
+void ZuSBEDynamicInput::doDrawLengthLabel(HDC dc, const KCoordTrans& trans, const Point& start,
+                                          const Point& end)
+{
+    const Point along = end - start;
+    // The dimension of a diagonal stands straight above it, as does that of a segment without length.
+    const bool isDiagonal = std::abs(along.x - along.y) < kDiagonalTolerance;
+    const double direction = isDiagonal ? 0 : std::atan(along.y / along.x);
+    const double away = direction + (direction >= 0 ? kPi / 2 : -kPi / 2);
+
+    for (const Point& corner : {start, end})
+        drawStroke(dc, trans, corner, getPolarPoint(corner, away, trans.DCTOWC(kExtensionLength)));
+    const Point from = getPolarPoint(start, away, trans.DCTOWC(kDimensionAway));
+    const Point to = getPolarPoint(end, away, trans.DCTOWC(kDimensionAway));
+    drawStroke(dc, trans, from, to);
+
+    const QPoint fromPixel = onCanvas(trans, from);
+    const QPoint toPixel = onCanvas(trans, to);
+    m_valueContextOne.m_position = {(fromPixel.x() + toPixel.x()) / 2, (fromPixel.y() + toPixel.y()) / 2};
+    m_valueContextOne.m_anchorPt = toPixel;
+    measure(m_valueContextOne, along.Length());
+}
+
+// A reference line to the right and the arc from there to the segment.
+void ZuSBEDynamicInput::doDrawAngleLabel(HDC dc, const KCoordTrans& trans, const Point& start,
+                                         const Point& end)
+{
+    m_basePt = start;
+    const Point along = end - start;
+    const double radius = along.Length();
+    const Point reference = start + Point(radius, 0);
+    drawStroke(dc, trans, start, reference);
+
+    const double angle = normalAngle_0_2PI(std::atan2(along.y, along.x), kFullTurnTolerance);
+    m_valueContextTwo.m_position = onCanvas(trans, drawAngleArc(dc, trans, reference, end, radius, angle));
+    m_valueContextTwo.m_anchorPt = onCanvas(trans, end);
+    measure(m_valueContextTwo, qRadiansToDegrees(angle));
+}
+
+void ZuSBEDynamicInput::applyValueContext(const KCoordTrans& trans)
+{
+    const double nearEnough = trans.DCTOWC(kNearEnough);
+    setEditValue(m_valueContextOne, positionClearOfAnchor(m_valueContextOne, nearEnough));
+    setEditValue(m_valueContextTwo, positionClearOfAnchor(m_valueContextTwo, nearEnough));
+}
+
+void ZuSBEDynamicInput::doDisplayCoordinates(const KCoordTrans& trans, const Point& point)
+{
+    measure(m_valueContextOne, point.x);
+    measure(m_valueContextTwo, point.y);
+    setEditValue(m_valueContextOne, onCanvas(trans, point) + QPoint(kGap, kGap));
+    const QRect one = m_valueContextOne.m_pValueEdit->geometry();
+    setEditValue(m_valueContextTwo, {one.x() + one.width() + kGap, one.y()});
+}
+
+// The box follows the cursor in steps. Its text follows at once, but what the user has typed stays until the
+// next step.
+void ZuSBEDynamicInput::setEditValue(const ZuSBEDynInputValueContext& context, const QPoint& position)
+{
+    ZuSBELineEdit& box = *context.m_pValueEdit;
+    const bool moves = isChangepos(box.pos(), position);
+    if ((moves || !box.lineEdit()->isModified()) && box.text() != context.m_strValue) {
+        box.setText(context.m_strValue);
+        if (box.lineEdit()->hasFocus())
+            box.lineEdit()->selectAll();
+    }
+    if (!moves)
+        return;
+    box.move(position);
+    if (&context == &m_valueContextOne && !hasEditFocus())
+        activate(*box.lineEdit());
+}
+
+bool ZuSBEDynamicInput::eventFilter(QObject* target, QEvent* event)
+{
+    if (missing(target, "target为空") || missing(event, "eve为空"))
+        return false;
+    if (event->type() != QEvent::KeyPress)
+        return QObject::eventFilter(target, event);
+
+    const auto* press = static_cast<QKeyEvent*>(event);
+    if (press->modifiers() == Qt::KeypadModifier) // the numeric keypad is not for the boxes
+        return true;
+    if (lacksValueEdit())
+        return false;
+
+    const int key = press->key();
+    if (key == Qt::Key_Tab) {
+        switchTabPress();
+        return true;
+    }
+    if (key == Qt::Key_Enter || key == Qt::Key_Return) {
+        bool used = false;
+        emit onKeyDown(key, used);
+        if (!used)
+            doAcceptCustomValue();
+    } else if (isEditKey(key)) {
+        m_bEdited = true;
+    }
+    return false;
+}
+
+void ZuSBEDynamicInput::switchTabPress()
+{
+    if (lacksValueEdit())
+        return;
+    VestraLineEdit* target = m_valueContextTwo.m_pValueEdit->lineEdit();
+    VestraLineEdit* other = m_valueContextOne.m_pValueEdit->lineEdit();
+    if (!other->hasFocus())
+        std::swap(target, other);
+    other->deselect();
+    activate(*target);
+}
+
+void ZuSBEDynamicInput::doAcceptCustomValue()
+{
+    if (!m_bEnabled || lacksValueEdit())
+        return;
+    takeTypedValues();
+    if (clearInvalidValue() || !(m_bShowCoordinate || areEditsShown()))
+        return;
+
+    setFinishFlags(true);
+    const double one = strToFloat(m_valueContextOne.m_strValue);
+    const double two = strToFloat(m_valueContextTwo.m_strValue);
+    CVector2d point =
+        m_bShowCoordinate ? CVector2d(one, two) : getPolarPoint(m_basePt, qDegreesToRadians(two), one);
+    emit onAcceptCustomValue(point);
+}
+
+void ZuSBEDynamicInput::takeTypedValues()
+{
+    VestraLineEdit* editOne = m_valueContextOne.m_pValueEdit->lineEdit();
+    VestraLineEdit* editTwo = m_valueContextTwo.m_pValueEdit->lineEdit();
+    // A small move of the mouse clears m_bEdited, but what was typed before still stands in the boxes.
+    if (!m_bEdited && !editOne->isModified() && !editTwo->isModified())
+        return;
+    m_valueContextOne.m_strValue = editOne->text();
+    m_valueContextTwo.m_strValue = editTwo->text();
+    editOne->setModified(false);
+    editTwo->setModified(false);
+}
+
+// Only the first one: the user types it again.
+bool ZuSBEDynamicInput::clearInvalidValue()
+{
+    for (ZuSBEDynInputValueContext* context : {&m_valueContextOne, &m_valueContextTwo}) {
+        if (isUsable(context->m_strValue) && isUsable(context->m_pValueEdit->text()))
+            continue;
+        context->m_strValue.clear();
+        context->m_pValueEdit->setText({});
+        context->m_pValueEdit->lineEdit()->setModified(true); // stays empty until something is typed
+        return true;
+    }
+    return false;
+}

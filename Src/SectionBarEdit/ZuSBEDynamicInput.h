@@ -1,0 +1,92 @@
+// Two value boxes that float over the canvas while a command draws: length and angle of the segment from the
+// last point to the cursor, or the cursor's coordinates while there is no such point. At Enter, what is typed
+// there becomes a point, as if it had been clicked. The canvas owns this, the previews draw it.
+
+#pragma once
+
+#include "Drawing/KCoordTrans.h"
+#include "Drawing/KDeviceContext.h"
+#include "Geometry/CVec2.h"
+
+#include <QObject>
+#include <QPoint>
+#include <QPointer>
+
+#include <source_location>
+
+class QWidget;
+class ZuSBELineEdit;
+
+struct ZuSBEDynInputValueContext
+{
+    QPointer<ZuSBELineEdit> m_pValueEdit; // the value box; gone when the canvas that holds it is
+    QString m_strValue;                   // last measured or accepted
+    bool m_bFinished = true;              // the value may follow the cursor
+    QPoint m_position;                    // where the box belongs on the canvas
+    QPoint m_anchorPt;                    // the point that the box must not cover
+};
+
+class ZuSBEDynamicInput : public QObject
+{
+    Q_OBJECT
+
+public:
+    ZuSBEDynamicInput();
+    ~ZuSBEDynamicInput() override;
+
+    void setEnabled(bool enabled);
+    void setEditable(bool showCoordinate); // coordinates in place of length and angle
+    void setFinishFlags(bool finished);
+
+    // The boxes. They lie on the canvas, which makes itself their parent.
+    void setEditParent(QWidget* parent);
+    QWidget* getEditParent() const;
+    void setEditsVisible(bool visible); // they stay hidden while the dynamic input is off
+    void hideEdits();
+    void setEditShowInSBE(bool drawing); // makes them ready for a drawing command, which shows them later
+    void setActiveFrame();
+    QString valueText() const; // of the second box
+
+    // Whether the user has typed since the canvas last cleared this, at the last move of the mouse.
+    bool isEdited() const { return m_bEdited; }
+    void setEdited(bool edited) { m_bEdited = edited; }
+
+    // Measures the segment, draws its dimension and its angle and puts the boxes beside them.
+    void doDrawAssistant(const hxr::CVec2<double>& start, const hxr::CVec2<double>& end,
+                         const KCoordTrans* trans, HDC dc);
+    void doAcceptCustomValue();
+
+    bool eventFilter(QObject* target, QEvent* event) override;
+
+public slots:
+    void switchTabPress(); // to the other box
+    void setLineEditValue(const QString& text);
+
+signals:
+    void onAcceptCustomValue(CVector2d& point);
+    void onKeyDown(int key, bool& used); // the running command may use the key itself
+
+private:
+    bool lacksValueEdit(std::source_location where = std::source_location::current()) const;
+    bool areEditsShown() const;
+    bool hasEditFocus() const;
+    void showEdits(bool shown);
+    void focusCanvas();
+
+    void doDrawLengthLabel(HDC dc, const KCoordTrans& trans, const hxr::CVec2<double>& start,
+                           const hxr::CVec2<double>& end);
+    void doDrawAngleLabel(HDC dc, const KCoordTrans& trans, const hxr::CVec2<double>& start,
+                          const hxr::CVec2<double>& end);
+    void applyValueContext(const KCoordTrans& trans);
+    void doDisplayCoordinates(const KCoordTrans& trans, const hxr::CVec2<double>& point);
+    void setEditValue(const ZuSBEDynInputValueContext& context, const QPoint& position);
+    void takeTypedValues();
+    bool clearInvalidValue();
+
+    bool m_bEnabled = false;
+    bool m_bShowCoordinate = false;
+    bool m_bEdited = false;
+    ZuSBEDynInputValueContext m_valueContextOne; // length or x
+    ZuSBEDynInputValueContext m_valueContextTwo; // angle or y
+    hxr::CVec2<double> m_basePt;                 // where a typed length starts
+};

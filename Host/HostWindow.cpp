@@ -35,7 +35,9 @@ HostWindow::HostWindow(SampleMembers& members)
     setCentralWidget(panes);
 
     QToolBar* tools = addToolBar(tr("Tools"));
-    tools->addAction(tr("Draw outline"), m_canvas, &GraphicsCanvas::startDrawing);
+    tools->addAction(tr("Draw outline"), m_canvas, &GraphicsCanvas::startDrawing)
+        ->setToolTip(tr("Click the corners. Enter or a double click closes the outline, "
+                        "Backspace removes the last corner, Esc gives up."));
 
     setWindowTitle(tr("Sample members"));
     resize(kWindowSize);

@@ -8,11 +8,11 @@
 
 #include <QApplication>
 #include <QCommandLineParser>
+#include <QFile>
 #include <QRegularExpression>
 
 #include <algorithm>
 #include <cstdio>
-#include <optional>
 
 namespace {
 
@@ -23,9 +23,10 @@ constexpr int kLargestPictureSide = 16384;
 
 struct CommandLine
 {
-    QString member; // id or whole name; empty: none given
+    QString member; // id or whole name; empty: the first one
     QString picture;
     QSize pictureSize = kPictureSize;
+    QString complaint; // why it can't be used
 };
 
 void printError(const QString& text)
@@ -33,42 +34,39 @@ void printError(const QString& text)
     std::fprintf(stderr, "%s\n", qUtf8Printable(text));
 }
 
-// Known before there is an application object, which needs the right platform from its beginning.
-bool wantsPicture(int argc, char** argv)
-{
-    return std::any_of(argv + 1, argv + argc, [](const char* argument) {
-        return QByteArray(argument) == "--picture" || QByteArray(argument).startsWith("--picture=");
-    });
-}
-
-std::optional<QSize> parseSize(const QString& text)
+// Empty for anything else than a size that a picture can have.
+QSize parseSize(const QString& text)
 {
     const auto match = QRegularExpression(QStringLiteral("^(\\d{1,5})x(\\d{1,5})$")).match(text);
     const QSize size(match.captured(1).toInt(), match.captured(2).toInt());
-    if (size.isEmpty() || std::max(size.width(), size.height()) > kLargestPictureSide)
-        return std::nullopt;
-    return size;
+    return std::max(size.width(), size.height()) <= kLargestPictureSide ? size : QSize();
 }
 
-std::optional<CommandLine> parseCommandLine(const QStringList& arguments)
+CommandLine parseCommandLine(const QStringList& arguments)
 {
     const QCommandLineOption member(QStringLiteral("member"), {}, QStringLiteral("MEMBER"));
     const QCommandLineOption picture(QStringLiteral("picture"), {}, QStringLiteral("FILE"));
     const QCommandLineOption size(QStringLiteral("size"), {}, QStringLiteral("WIDTHxHEIGHT"));
     QCommandLineParser parser;
     parser.addOptions({member, picture, size});
-    if (!parser.parse(arguments) || !parser.positionalArguments().isEmpty())
-        return std::nullopt;
 
     CommandLine result;
+    if (!parser.parse(arguments)) {
+        result.complaint = parser.errorText();
+        return result;
+    }
     result.member = parser.value(member);
     result.picture = parser.value(picture);
-    if (parser.isSet(size)) {
-        const std::optional<QSize> given = parseSize(parser.value(size));
-        if (!given || !parser.isSet(picture))
-            return std::nullopt;
-        result.pictureSize = *given;
-    }
+    if (parser.isSet(size))
+        result.pictureSize = parseSize(parser.value(size));
+
+    if (!parser.positionalArguments().isEmpty())
+        result.complaint = QStringLiteral("unexpected: ") + parser.positionalArguments().join(' ');
+    else if (result.picture.isEmpty() && (parser.isSet(picture) || parser.isSet(size)))
+        result.complaint = QStringLiteral("--picture needs a file");
+    else if (result.pictureSize.isEmpty())
+        result.complaint = QStringLiteral("--size %1: a size is written as 1000x700, each side up to %2")
+                               .arg(parser.value(size), QString::number(kLargestPictureSide));
     return result;
 }
 
@@ -82,8 +80,9 @@ pelk::ElementId findMember(const SampleMembers& members, const QString& text)
     return {};
 }
 
-int refuseCommandLine(const SampleMembers& members)
+int refuseCommandLine(const QString& complaint, const SampleMembers& members)
 {
+    printError(complaint);
     printError(QStringLiteral("usage: section-host [--member MEMBER] [--picture FILE [--size WIDTHxHEIGHT]]\n"
                               "MEMBER is one of these ids or names:"));
     for (const SampleMembers::Item& member : members.members())
@@ -101,9 +100,10 @@ int writePicture(const SampleMembers& members, const pelk::ElementId& member, co
     GraphicsCanvas canvas;
     canvas.resize(commandLine.pictureSize);
     canvas.showMember(members.element(member));
-    if (canvas.grab().save(commandLine.picture, "PNG"))
+    QFile file(commandLine.picture);
+    if (file.open(QIODevice::WriteOnly) && canvas.grab().save(&file, "PNG") && file.flush())
         return Done;
-    printError(QStringLiteral("cannot write %1").arg(commandLine.picture));
+    printError(QStringLiteral("cannot write %1: %2").arg(commandLine.picture, file.errorString()));
     return Failed;
 }
 
@@ -111,23 +111,25 @@ int writePicture(const SampleMembers& members, const pelk::ElementId& member, co
 
 int main(int argc, char** argv)
 {
-    if (wantsPicture(argc, argv) && qEnvironmentVariableIsEmpty("QT_QPA_PLATFORM"))
-        qputenv("QT_QPA_PLATFORM", "offscreen");
+    const CommandLine commandLine = parseCommandLine(QStringList(argv, argv + argc));
+    const bool opensWindow = commandLine.complaint.isEmpty() && commandLine.picture.isEmpty();
+    if (!opensWindow && qEnvironmentVariableIsEmpty("QT_QPA_PLATFORM"))
+        qputenv("QT_QPA_PLATFORM", "offscreen"); // needs no display
     QApplication application(argc, argv);
 
     SampleMembers members; // outlives the window, which shows them
     const QString folder = QCoreApplication::applicationDirPath() + QStringLiteral("/samples");
     for (const QString& error : members.loadFolder(folder))
         printError(error);
-
     pelk::UiDocumentViewUtils::SetCurrentDocument(members.document()); // where the editor looks things up
 
-    const std::optional<CommandLine> commandLine = parseCommandLine(application.arguments());
-    const pelk::ElementId member = commandLine ? findMember(members, commandLine->member) : pelk::ElementId();
+    if (!commandLine.complaint.isEmpty())
+        return refuseCommandLine(commandLine.complaint, members);
+    const pelk::ElementId member = findMember(members, commandLine.member);
     if (!member.IsValid())
-        return refuseCommandLine(members);
-    if (!commandLine->picture.isEmpty())
-        return writePicture(members, member, *commandLine);
+        return refuseCommandLine(QStringLiteral("no such member: ") + commandLine.member, members);
+    if (!opensWindow)
+        return writePicture(members, member, commandLine);
 
     HostWindow window(members);
     window.choose(member);

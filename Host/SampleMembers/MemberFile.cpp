@@ -42,10 +42,6 @@ constexpr int kLargestBarId = kLargestInt - 1; // there is always a next one
 constexpr int kNoBar = -1;
 constexpr int kLastGroupType = 8;
 
-// What a legal outline must pass; the loops of Elment_RF may cross one another.
-constexpr unsigned short kOutlineChecks = 0x101F;
-constexpr unsigned short kOutlineChecksRF = 0x1017;
-
 constexpr int kCircleEdges = 2; // the editor splits a circle into two halves
 constexpr int kExtraCoversRF = 2;
 
@@ -289,7 +285,7 @@ std::vector<OutlineLoop> readOutline(const JsonPlace& place, EnElmentType elemen
         loops.push_back(readLoop(loop, turning));
 
     const hxr::CRefPtr<hxr::CPolygon> polygon = makePolygon(loops);
-    if (!CheckPolyIsLegal(polygon.get(), elementType == Elment_RF ? kOutlineChecksRF : kOutlineChecks))
+    if (!CheckPolyIsLegal(polygon.get(), elementType == Elment_RF ? PolygonIsRFOutline : PolygonIsOutline))
         place.refuse("not a legal outline");
     else if (polygon->GetLoop(0)->ClockSign() != static_cast<int>(turning))
         place.refuse(turning == Turning::Clockwise ? "must run clockwise" : "must run counter-clockwise");

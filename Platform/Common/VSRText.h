@@ -6,6 +6,8 @@
 #include <QString>
 #include <QStringList>
 
+#include <type_traits>
+
 QString trim(const QString& text); // white space at both ends removed
 QString lowerCase(const QString& text);
 QString upperCase(const QString& text);
@@ -27,32 +29,17 @@ QString getSubString(const QString& text, QChar separator, int n); // n-th field
 QString stringReplace(const QString& text, const QString& from, const QString& to,
                       Qt::CaseSensitivity cs = Qt::CaseSensitive);
 
-// What format() can fill in. Write a number with decimals with floatToStr first.
-inline QString formatArgument(int value)
+// Whole numbers, characters and texts. Write a number with decimals with floatToStr first.
+template <class T>
+QString formatArgument(const T& value)
 {
-    return QString::number(value);
+    if constexpr (std::is_same_v<T, char>)
+        return QChar::fromLatin1(value);
+    else if constexpr (std::is_integral_v<T>)
+        return QString::number(value);
+    else
+        return value;
 }
-inline QString formatArgument(long value)
-{
-    return QString::number(value);
-}
-inline QString formatArgument(qint64 value)
-{
-    return QString::number(value);
-}
-inline QString formatArgument(char value)
-{
-    return QChar::fromLatin1(value);
-}
-inline QString formatArgument(QChar value)
-{
-    return value;
-}
-inline QString formatArgument(const QString& value)
-{
-    return value;
-}
-QString formatArgument(double value) = delete;
 
 QString formatTexts(const QString& message, const QStringList& arguments);
 

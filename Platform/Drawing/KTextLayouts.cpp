@@ -65,11 +65,9 @@ KTextLayout layOut(std::wstring_view fontName, int height, std::wstring_view tex
 
 const KTextLayout& KTextLayouts::layout(std::wstring_view font, int height, std::wstring_view text)
 {
-    auto found = m_layouts.find(KeyView{font, text, height});
+    auto found = m_layouts.find(std::tuple(height, text, font));
     if (found == m_layouts.end())
-        found =
-            m_layouts.emplace(Key{std::wstring(font), std::wstring(text), height}, layOut(font, height, text))
-                .first;
+        found = m_layouts.emplace(Key(height, text, font), layOut(font, height, text)).first;
     found->second.used = true;
     return found->second;
 }
@@ -81,10 +79,4 @@ void KTextLayouts::forgetUnused()
     std::erase_if(m_layouts, [](const auto& entry) { return !entry.second.used; });
     for (auto& entry : m_layouts)
         entry.second.used = false;
-}
-
-std::size_t KTextLayouts::Hash::operator()(const KeyView& key) const
-{
-    const std::hash<std::wstring_view> hash;
-    return hash(key.text) * 31 + std::size_t(key.height) * 1000003 + hash(key.font);
 }

@@ -6,9 +6,10 @@
 #include <QGlyphRun>
 #include <QList>
 
+#include <map>
 #include <string>
 #include <string_view>
-#include <unordered_map>
+#include <tuple>
 
 struct KTextLayout
 {
@@ -30,30 +31,6 @@ public:
     void forgetUnused();
 
 private:
-    struct KeyView
-    {
-        std::wstring_view font;
-        std::wstring_view text;
-        int height;
-        bool operator==(const KeyView&) const = default;
-    };
-    struct Key
-    {
-        std::wstring font;
-        std::wstring text;
-        int height;
-        operator KeyView() const { return {font, text, height}; }
-    };
-    struct Hash
-    {
-        using is_transparent = void;
-        std::size_t operator()(const KeyView& key) const;
-    };
-    struct Equal
-    {
-        using is_transparent = void;
-        bool operator()(const KeyView& a, const KeyView& b) const { return a == b; }
-    };
-
-    std::unordered_map<Key, KTextLayout, Hash, Equal> m_layouts;
+    using Key = std::tuple<int, std::wstring, std::wstring>; // height, text, font
+    std::map<Key, KTextLayout, std::less<>> m_layouts;       // found by views of the texts too
 };

@@ -4,13 +4,11 @@
 #include "Common/VSRNumber.h"
 #include "Expression/ExpressionText.h"
 
-#include <muParserBase.h>
+#include <muParser.h>
 
 #include <algorithm>
 #include <cfenv>
-#include <charconv>
 #include <cmath>
-#include <cstring>
 #include <deque>
 
 namespace {
@@ -20,21 +18,10 @@ double larger(double a, double b)
     return std::max(a, b);
 }
 
-int readNumber(const char* text, int* position, double* value)
-{
-    if (!std::strchr("0123456789.", *text)) // "inf" and "nan" are names
-        return 0;
-    const auto [end, error] = std::from_chars(text, text + std::strlen(text), *value);
-    if (error != std::errc())
-        return 0;
-    *position += int(end - text);
-    return 1;
-}
-
 } // namespace
 
 // muParser with numbers, the usual operators and max, and without its own functions and constants.
-class QEWParser::Calculator : public mu::ParserBase
+class QEWParser::Calculator : public mu::Parser
 {
 public:
     struct Variable
@@ -45,10 +32,9 @@ public:
 
     Calculator()
     {
-        InitCharSets();
-        InitFun();
-        InitOprt();
-        AddValIdent(readNumber);
+        ClearFun();
+        ClearConst();
+        DefineFun("max", larger);
         EnableOptimizer(false); // it would divide before calculate() watches for zero
     }
 
@@ -88,20 +74,6 @@ public:
     }
 
 private:
-    void InitCharSets() override
-    {
-        DefineNameChars("0123456789_abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ");
-        DefineOprtChars("+-*/^<>=!&|");
-        DefineInfixOprtChars("+-");
-    }
-    void InitFun() override { DefineFun("max", larger); }
-    void InitConst() override {}
-    void InitOprt() override
-    {
-        DefineInfixOprt("-", [](double value) { return -value; });
-        DefineInfixOprt("+", [](double value) { return value; });
-    }
-
     // muParser reads a text when it calculates it for the first time.
     void read()
     {

@@ -1,9 +1,8 @@
 #include "Modeling/DebugMessageMgr.h"
 
-#include "Modeling/CallerName.h"
-
 #include <algorithm>
 #include <cstdio>
+#include <string_view>
 
 namespace pelk {
 
@@ -14,6 +13,34 @@ constexpr std::size_t kMostRecorded = 10000;
 const char* orEmpty(const char* text)
 {
     return text ? text : "";
+}
+
+// "ZuGuildLine::saveToStream" for "virtual bool ZuGuildLine::saveToStream(KMemoryStream*) const", as the compiler
+// writes it: class and function only. A lambda counts as the function around it.
+std::string callerName(std::string_view signature)
+{
+    std::string name;
+    int templateDepth = 0;
+    for (const char c : signature) {
+        if (c == '<' || c == '>')
+            templateDepth += c == '<' ? 1 : -1;
+        else if (templateDepth > 0)
+            continue;
+        else if (c == '(')
+            break;
+        else if (c == ' ' || c == '*' || c == '&') // that was the result type
+            name.clear();
+        else
+            name += c;
+    }
+
+    const std::size_t function = name.rfind("::");
+    if (function != std::string::npos && function > 0) {
+        const std::size_t owner = name.rfind("::", function - 1);
+        name.erase(0, owner == std::string::npos ? 0 : owner + 2);
+    }
+    constexpr std::string_view hidden = "{anonymous}::";
+    return name.starts_with(hidden) ? name.substr(hidden.size()) : name;
 }
 
 } // namespace

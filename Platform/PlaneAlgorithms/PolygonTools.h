@@ -22,7 +22,10 @@ enum PolygonCheck : unsigned short {
     PolygonLoopsAreSimple = 0x0004,  // no loop crosses or touches itself
     PolygonLoopsDoNotCross = 0x0008, // one another
     PolygonHasNoEmptyEdge = 0x0010,  // of length 0
-    PolygonHasArea = 0x1000
+    PolygonHasArea = 0x1000,
+
+    PolygonIsOutline = 0x101F,  // all of these: the outline of a section
+    PolygonIsRFOutline = 0x1017 // of an air-defence member: its loops may cross one another
 };
 
 // True when every check whose bit is set holds; false for null.

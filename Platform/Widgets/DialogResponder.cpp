@@ -50,18 +50,22 @@ bool userCanAnswer()
            platform != QLatin1String("offscreen") && platform != QLatin1String("minimal");
 }
 
+// Whether the answer is none of the box's buttons. A box answers 0 when the application quits under it.
+bool isForeign(int answer, int buttons)
+{
+    const bool isOneButton = answer > 0 && (answer & (answer - 1)) == 0;
+    return buttons != 0 && !(isOneButton && (answer & buttons));
+}
+
 int answerTo(const ShownDialog& dialog, int closingAnswer, const std::function<int()>& show)
 {
     const DialogResponder responder = gate().responder; // it may put another one in its place
-    if (const std::optional<int> answer = responder ? responder(dialog) : std::nullopt) {
-        const bool isButton =
-            (*answer & dialog.buttons) == *answer && (*answer & (*answer - 1)) == 0 && *answer;
-        return dialog.buttons == 0 || isButton ? *answer : closingAnswer;
-    }
-    if (userCanAnswer())
-        return show();
-    std::fprintf(stderr, "%s\n", qUtf8Printable(dialog.text));
-    return closingAnswer;
+    std::optional<int> answer = responder ? responder(dialog) : std::nullopt;
+    if (!answer && userCanAnswer())
+        answer = show();
+    if (!answer)
+        std::fprintf(stderr, "%s\n", qUtf8Printable(dialog.text));
+    return answer && !isForeign(*answer, dialog.buttons) ? *answer : closingAnswer;
 }
 
 } // namespace

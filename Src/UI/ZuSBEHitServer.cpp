@@ -1,5 +1,6 @@
 #include "UI/ZuSBEHitServer.h"
 
+#include "DomainModel/ViewObjects/ZuSBELineBarVO.h"
 #include "DomainModel/ViewObjects/ZuSBEViewModel.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
@@ -57,13 +58,14 @@ ZuSBESelectableObj* ZuSBEHitServer::hitType(int voType, const std::set<int>& kin
     return nearest;
 }
 
-QList<ZuSBEBaseVO*> ZuSBEHitServer::hitTestAlignBars(const Point& point, double tolerance) const
+QList<ZuSBELineBarVO*> ZuSBEHitServer::hitTestAlignBars(const Point& point, double tolerance) const
 {
-    QList<ZuSBEBaseVO*> bars;
+    QList<ZuSBELineBarVO*> bars;
     double shortest = kFarthest;
-    for (ZuSBEBaseVO* bar : objects(VOLineBar)) {
+    for (ZuSBEBaseVO* vo : objects(VOLineBar)) {
+        auto* bar = dynamic_cast<ZuSBELineBarVO*>(vo);
         double distance = 0;
-        if (!bar->hitAlignBar(point, tolerance, distance))
+        if (!bar || !bar->hitAlignBar(point, tolerance, distance))
             continue;
         if (distance < shortest) {
             bars.prepend(bar);

@@ -16,6 +16,7 @@
 #include <vector>
 
 class ZuSBEBaseVO;
+class ZuSBELineBarVO;
 class ZuSBESelectableObj;
 class ZuSBEViewModel;
 
@@ -31,7 +32,7 @@ public:
     ZuSBESelectableObj* hitTest(const QVector<int>& voTypes, const std::set<int>& kinds, const Point& point,
                                 bool midPointSnap, double tolerance);
     // The line bars that the point can be aligned to; the nearest comes first.
-    QList<ZuSBEBaseVO*> hitTestAlignBars(const Point& point, double tolerance) const;
+    QList<ZuSBELineBarVO*> hitTestAlignBars(const Point& point, double tolerance) const;
     // An intersection near the point, and the foot of a perpendicular from the base point.
     ZuSBESelectableObj* hitTestIntPoint(ZuSBEVOType type, const QString& baseFormula, const Point& point,
                                         const QStringList& lineFormulas, double tolerance) const;

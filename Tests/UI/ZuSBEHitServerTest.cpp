@@ -1,12 +1,17 @@
 #include "UI/ZuSBEHitServer.h"
 
+#include "DomainModel/EntityObjects/LineBars.h"
+#include "DomainModel/Services/ZuSBEViewerService.h"
 #include "DomainModel/ViewObjectCreator/ZuSBEViewObjCreatorRegistry.h"
+#include "DomainModel/ViewObjects/ZuSBELineBarVO.h"
 #include "DomainModel/ViewObjects/ZuSBEViewModel.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
+#include "Support/SceneFixture.h"
 #include "Support/SectionFixture.h"
-#include "UI/ZuSBEViewObjectScene.h"
 
 #include <gtest/gtest.h>
+
+#include <functional>
 
 namespace {
 
@@ -21,14 +26,10 @@ public:
     ZuSBESelectableObj* hit(const std::set<int>&, const hxr::CVec2<double>&, bool, double& distance,
                             double) override
     {
-        return hitAlignBar({}, 0, distance) ? this : nullptr;
-    }
-    bool hitAlignBar(const hxr::CVec2<double>&, double, double& distance) const override
-    {
         if (m_distance == kNotHit)
-            return false;
+            return nullptr;
         distance = m_distance;
-        return true;
+        return this;
     }
 
 private:
@@ -83,12 +84,16 @@ TEST(HitServer, FindsTheNearestBarOfTheFirstTypeThatIsHit)
 
 TEST(HitServer, PutsTheNearestBarToAlignToFirst)
 {
+    SectionFixture member(sample::kCustomLine);
     ZuSBEViewModel viewModel;
-    ZuSBEBaseVO* at5 = add(viewModel, VOLineBar, 5);
-    ZuSBEBaseVO* at3 = add(viewModel, VOLineBar, 3);
-    add(viewModel, VOLineBar, kNotHit);
-    ZuSBEBaseVO* at4 = add(viewModel, VOLineBar, 4);
-    EXPECT_EQ(ZuSBEHitServer(&viewModel).hitTestAlignBars({}, 10), (QList<ZuSBEBaseVO*>{at3, at5, at4}));
+    for (const double distance : {5, 3, 30, 4}) {
+        ZuSBELineBarEO& bar = addLineBar(member, "C10@200", {{-100, distance}, {100, distance}});
+        createViewObject(Elment_CustomLine, VOLineBar, &bar, &viewModel);
+    }
+    std::vector<double> distances;
+    for (const ZuSBELineBarVO* bar : ZuSBEHitServer(&viewModel).hitTestAlignBars({0, 0}, 10))
+        distances.push_back(bar->shape()->legs().front()->StartPoint().y);
+    EXPECT_EQ(distances, (std::vector<double>{3, 5, 4}));
 }
 
 TEST(HitServer, HighlightsTheBarsOfAGroupLabel)
@@ -107,57 +112,79 @@ TEST(HitServer, HighlightsTheBarsOfAGroupLabel)
     EXPECT_TRUE(bar->isSnapped());
 }
 
-// What is hovered or selected may die at any time. The address checker sees whoever still looks at it.
-class HoveredBarTest : public testing::Test
+// All is selected and highlighted and one object hovered, then they die in one way or another. The address checker
+// sees whoever still looks at them.
+TEST(HitServer, NothingDeadIsTouchedAgain)
 {
-protected:
-    HoveredBarTest()
-    {
-        rebuild();
-        m_bar = m_sample.section().getPointBars().front();
+    std::set<int> kinds;
+    for (int kind = SelectableGuideLine; kind <= SelectableLineHook; ++kind)
+        kinds.insert(kind);
+    QVector<int> voTypes;
+    for (int type = VOPointBar; type <= VOHoopBarInfoLabel; ++type)
+        voTypes.append(type);
+
+    for (int id = sample::kRectangularColumn; id <= sample::kAirDefence; ++id) {
+        SectionFixture member(id);
+        ZuSBESectionBarEO& section = member.section();
+        SceneFixture canvas(section);
+        const auto recalculate = [&] {
+            ZuSBEViewerService::calcSectionEditData(&section, &canvas.viewModel);
+        };
+        const struct
+        {
+            const char* name;
+            std::function<void()> edit;
+        } edits[] = {
+            {"recalculation", recalculate},
+            {"one kind is built anew",
+             [&] {
+                 canvas.viewModel.removeViewObjsByType(VOLineBar);
+                 createViewObjects(&section, VOLineBar, &canvas.viewModel);
+             }},
+            {"a bar is deleted and nothing built",
+             [&] {
+                 ZuSBEPointBarEO* bar = section.getPointBars().front();
+                 canvas.viewModel.removeVO(bar);
+                 section.deleteBars({bar});
+             }},
+            {"a message box has the canvas painted between deletion and build",
+             [&] {
+                 section.clearLineBars();
+                 canvas.paint();
+                 recalculate();
+             }},
+            {"the selected bars are deleted",
+             [&] {
+                 const std::vector<ZuSBEBarEO*> bars = canvas.viewModel.getSelectedEO();
+                 EXPECT_EQ(bars.size(), section.getPointBars().size());
+                 canvas.viewModel.clear();
+                 section.deleteBars(bars);
+                 recalculate();
+             }},
+        };
+        for (const auto& [name, edit] : edits) {
+            SCOPED_TRACE(testing::Message() << "member " << id << ": " << name);
+            const hxr::CVec2<double> place = section.getPointBars().front()->getPoint(0);
+            for (const auto& vo : canvas.viewModel.getViewObjects()) {
+                vo->setSelected(true);
+                vo->setSyncSnapped(true);
+            }
+            canvas.paint();
+            ZuSBESelectableObj* hovered =
+                canvas.hitServer.hitTest(voTypes, kinds, place, true, kLengthTolerance);
+            ASSERT_TRUE(hovered);
+            EXPECT_EQ(canvas.hitServer.getSnapAssistPoint(), hovered);
+
+            edit();
+            EXPECT_EQ(canvas.hitServer.getSnapAssistPoint(), nullptr);
+            canvas.paint();
+            for (const int type : voTypes)
+                canvas.hitServer.hitTest({type}, kinds, place, true, kLengthTolerance);
+            canvas.hitServer.hitTestAlignBars(place, SceneFixture::kWidth);
+            canvas.hitServer.selectByRect(voTypes, kinds, canvas.scene.getBoundBox(), kLengthTolerance);
+            canvas.viewModel.clearSelectedState();
+        }
     }
-
-    void rebuild()
-    {
-        createViewObjects(&m_sample.section(), &m_viewModel);
-        m_scene.draw(nullptr, &m_trans);
-    }
-    ZuSBESelectableObj* hover()
-    {
-        return m_server.hitTest({VOPointBar}, {SelectablePointBar}, m_bar->getPoint(0), false,
-                                kLengthTolerance);
-    }
-
-    SectionFixture m_sample{sample::kRectangularColumn};
-    ZuSBEPointBarEO* m_bar = nullptr;
-    KCoordTrans m_trans;
-    ZuSBEViewModel m_viewModel;
-    ZuSBEViewObjectScene m_scene{&m_viewModel};
-    ZuSBEHitServer m_server{&m_viewModel};
-};
-
-TEST_F(HoveredBarTest, IsForgottenWhenTheModelIsBuiltAnew)
-{
-    ASSERT_EQ(hover(), m_viewModel.getViewObjByEntity(m_bar));
-    m_viewModel.selectVOByEntityIDs({m_bar->getSBEID()}, true);
-    rebuild();
-    EXPECT_EQ(m_server.getSnapAssistPoint(), nullptr);
-    EXPECT_TRUE(m_viewModel.getSelectedVO().empty());
-    EXPECT_EQ(hover(), m_viewModel.getViewObjByEntity(m_bar));
-}
-
-TEST_F(HoveredBarTest, IsForgottenWhenTheBarIsDeleted)
-{
-    ASSERT_TRUE(hover());
-    m_viewModel.removeVO(m_bar);
-    EXPECT_EQ(m_server.getSnapAssistPoint(), nullptr);
-    m_scene.draw(nullptr, &m_trans);
-    EXPECT_EQ(hover(), nullptr);
-
-    m_server.setSnapAssistPoint(m_viewModel.getViewObjects().front().get());
-    EXPECT_TRUE(m_server.getSnapAssistPoint());
-    m_viewModel.clear();
-    EXPECT_EQ(m_server.getSnapAssistPoint(), nullptr);
 }
 
 } // namespace

@@ -22,10 +22,6 @@ namespace {
 
 constexpr int kVersionOfLoaded = 0;
 
-constexpr unsigned short kLegalRFOutline =
-    PolygonHasEdges | PolygonIsClosed | PolygonLoopsAreSimple | PolygonHasNoEmptyEdge | PolygonHasArea;
-constexpr unsigned short kLegalOutline = kLegalRFOutline | PolygonLoopsDoNotCross;
-
 constexpr double kMillimetresPerMetre = 1000;
 
 // Toward zero, but a whole number with rounding noise stays the same whole number.
@@ -56,7 +52,7 @@ bool ZuSBESectionBarEO::loadFromStream(const pelk::IElement* element)
         return false;
     m_pSectionPoly.reset(elementOutline->Clone());
     const bool isRF = m_pContext && isRFElementType(m_pContext->elementType);
-    if (!CheckPolyIsLegal(m_pSectionPoly.get(), isRF ? kLegalRFOutline : kLegalOutline))
+    if (!CheckPolyIsLegal(m_pSectionPoly.get(), isRF ? PolygonIsRFOutline : PolygonIsOutline))
         return false;
     if (m_pSectionPoly->LoopCount() > 1)
         resetPolyToSingleLoop(m_pSectionPoly.get());

@@ -78,6 +78,8 @@ void ZuSBESectionBarEO::recalcAllBarAssistObject(const QStringList& names)
     if (missing(m_pPolygonMgr, "m_pPolygonMgr为空"))
         return;
     const PassGuard pass(*this);
+    if (names.isEmpty())
+        m_pPolygonMgr->clearAllAssists(); // or bars would come to name newer ones
     for (ZuSBEBarEO* bar : getAllBarsByIDOrder())
         recalcOneBarAssistObject(*bar, names);
 }
@@ -134,16 +136,10 @@ void ZuSBESectionBarEO::recalcOneBarAssistObject(ZuSBEBarEO& bar, const QStringL
     }
 }
 
-// The formula that takes the place of a name may hold the next one.
 void ZuSBESectionBarEO::writeNamesOut(const ZuSBEBarEO& bar, const QStringList& names)
 {
-    for (int i = 0; i < bar.getGeoObjCount(); ++i) {
-        QString former;
-        for (int round = 0; round <= names.size() && former != bar.getFormula(i); ++round) {
-            former = bar.getFormula(i);
-            m_pPolygonMgr->recalcBarAssist(bar.getGeoObj(i), names);
-        }
-    }
+    for (ZuSBESelectableObj* object : bar.getGeoObjs())
+        m_pPolygonMgr->recalcBarAssist(object, names);
 }
 
 void ZuSBESectionBarEO::writeNamesOutOfRow(ZuSBEPointBarEO& row, const QStringList& names)

@@ -11,38 +11,24 @@
 #include <algorithm>
 #include <limits>
 
-namespace {
-
-double nearest(const LineBarShape::Curves& curves, const LineBarShape::Point& point)
-{
-    double shortest = std::numeric_limits<double>::max();
-    for (const auto& curve : curves)
-        shortest = std::min(shortest, tqv::distanceToCurve(point, curve.get(), hxr::Extent::Bounded));
-    return shortest;
-}
-
-} // namespace
-
-LineBarShape::LineBarShape(const ZuSBELineBarEO& bar, Curves bends) : m_bends(std::move(bends))
+LineBarShape::LineBarShape(const ZuSBELineBarEO& bar)
 {
     for (int i = 0; i < bar.getLineCount(); ++i) {
         if (hxr::CCurve2d* leg = bar.getLine(i))
             m_legs.emplace_back(leg);
     }
     for (const auto& curve : bar.getStartHookLines())
-        m_endCurves.push_back({curve, RUVEditingStart});
+        m_endCurves.push_back({curve, RUVEditingStart, true});
     for (const auto& curve : bar.getEndHookLines())
-        m_endCurves.push_back({curve, RUVEditingEnd});
+        m_endCurves.push_back({curve, RUVEditingEnd, true});
     for (const RUVEditingEndPart end : {RUVEditingStart, RUVEditingEnd}) {
         const ZuSBELineEndBarEO* endBar = attachedEndBar(bar, end);
         for (int i = 0; endBar && i < endBar->getLineCount(); ++i)
-            m_endCurves.push_back({hxr::CRefPtr(endBar->getLine(i)), end});
+            m_endCurves.push_back({hxr::CRefPtr(endBar->getLine(i)), end, false});
     }
 
-    for (const Curves* curves : {&m_legs, &m_bends}) {
-        for (const auto& curve : *curves)
-            m_box.Unite(curve->Box());
-    }
+    for (const auto& leg : m_legs)
+        m_box.Unite(leg->Box());
     for (const EndCurve& endCurve : m_endCurves)
         m_box.Unite(endCurve.curve->Box());
 }
@@ -54,14 +40,14 @@ bool LineBarShape::isInReach(const Point& point, double reach) const
 
 double LineBarShape::distanceToPath(const Point& point) const
 {
-    return std::min(nearest(m_legs, point), nearest(m_bends, point));
+    double shortest = std::numeric_limits<double>::max();
+    for (const auto& leg : m_legs)
+        shortest = std::min(shortest, tqv::distanceToCurve(point, leg.get(), hxr::Extent::Bounded));
+    return shortest;
 }
 
 RUVEditingEndPart LineBarShape::halfAt(const Point& point, double reach) const
 {
-    if (reach - nearest(m_bends, point) > kLengthTolerance) // a bend counts to the nearer leg beside it
-        reach = std::max(reach, nearest(m_legs, point) + 2 * kLengthTolerance);
-
     double length = 0;
     double along = 0;
     bool isFound = false;

@@ -1,5 +1,6 @@
-// A line bar as the mouse finds it: by its own curves, wherever a command has moved the drawn ones.
-// The view object of the bar makes it at every build and shares it with those of the two hooks.
+// A line bar as the mouse finds it: by its own curves, wherever a command has moved the drawn ones. The bends
+// between its legs are only drawn.
+// The view object of the bar keeps it up to date and shares it with those of the two hooks. It outlives the bar.
 
 #pragma once
 
@@ -20,23 +21,22 @@ public:
     {
         hxr::CRefPtr<hxr::CCurve2d> curve;
         RUVEditingEndPart end; // to which it belongs
+        bool isHook;
     };
 
-    // The legs of a hoop stop short of its corners: only the bends between them lead round the bars there.
-    LineBarShape(const ZuSBELineBarEO& bar, Curves bends);
+    explicit LineBarShape(const ZuSBELineBarEO& bar);
 
     // False for a point that no curve can reach, without a look at any of them.
     bool isInReach(const Point& point, double reach) const;
 
     const Curves& legs() const { return m_legs; }
     const std::vector<EndCurve>& endCurves() const { return m_endCurves; } // hooks, then end bars
-    double distanceToPath(const Point& point) const;                       // legs and bends
+    double distanceToPath(const Point& point) const;
     // The half of the path that passes the point within reach.
     RUVEditingEndPart halfAt(const Point& point, double reach) const;
 
 private:
     Curves m_legs;
-    Curves m_bends;
     std::vector<EndCurve> m_endCurves;
     hxr::CBox2<double> m_box;
 };

@@ -43,11 +43,6 @@ ZuSBESelectableObj* ZuSBEBaseVO::hitIntPoint(const QString&, const hxr::CVec2<do
     return nullptr;
 }
 
-bool ZuSBEBaseVO::hitAlignBar(const hxr::CVec2<double>&, double, double&) const
-{
-    return false;
-}
-
 QList<ZuSBESelectableObj*> ZuSBEBaseVO::select(const std::set<int>&, const hxr::CBox2<double>&, double)
 {
     return {};

@@ -43,8 +43,6 @@ public:
                                              const QStringList& lineFormulas, double tolerance);
     virtual ZuSBESelectableObj* hitIntPoint(const QString& baseFormula, const hxr::CVec2<double>& point,
                                             const QStringList& lineFormulas, double tolerance);
-    // Whether a point bar at the point can be aligned to this line bar. The tolerance is half its diameter.
-    virtual bool hitAlignBar(const hxr::CVec2<double>& point, double tolerance, double& distance) const;
     // Turns the selected flags of what the rectangle covers and answers what is selected then. The rectangle
     // holds its corners as dragged: see SelectionDrag.
     virtual QList<ZuSBESelectableObj*> select(const std::set<int>& kinds, const hxr::CBox2<double>& rect,

@@ -49,7 +49,10 @@ void ZuSBELineBarVO::updateLines()
         return;
     m_ipAllpLines = buildLines(); // first: on columns it moves the hooks
     initHookLines(RUVEditingNone);
-    m_pShape = std::make_shared<LineBarShape>(*m_pLineBar, m_bends);
+    if (m_pShape)
+        *m_pShape = LineBarShape(*m_pLineBar); // the hooks see it too
+    else
+        m_pShape = std::make_shared<LineBarShape>(*m_pLineBar);
 }
 
 void ZuSBELineBarVO::initHookLines(RUVEditingEndPart editedEnd)
@@ -74,17 +77,11 @@ ZuSBELineBarVO::Path ZuSBELineBarVO::buildLines()
     return smoothLineBarLines(path);
 }
 
-ZuSBELineBarVO::Path ZuSBELineBarVO::smoothLineBarLines(const Path& path)
+ZuSBELineBarVO::Path ZuSBELineBarVO::smoothLineBarLines(const Path& path) const
 {
-    m_bends.clear();
     if (m_pLineBar->getClassType() != LineBarClass)
         return path;
-
-    QList<int> bends;
-    Path smooth(ZuSBECommon::fixLineBarLines(path.get(), m_dLineWidth, &bends));
-    for (const int bend : std::as_const(bends))
-        m_bends.emplace_back(smooth->GetCurve(bend)->Clone());
-    return smooth;
+    return Path(ZuSBECommon::fixLineBarLines(path.get(), m_dLineWidth));
 }
 
 void ZuSBELineBarVO::draw(HDC dc, const KCoordTrans* trans)
@@ -149,7 +146,7 @@ RUVEditingEndPart ZuSBELineBarVO::resolveHitPart(const hxr::CVec2<double>& point
         return RUVEditingNone;
 
     RUVEditingEndPart part = RUVEditingNone;
-    for (const auto& [curve, end] : m_pShape->endCurves()) {
+    for (const auto& [curve, end, isHook] : m_pShape->endCurves()) {
         const double away = tqv::distanceToCurve(point, curve.get(), hxr::Extent::Bounded);
         if (reach() - away > kLengthTolerance && distance - away > kLengthTolerance) {
             distance = away;

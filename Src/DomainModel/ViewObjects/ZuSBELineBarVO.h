@@ -15,14 +15,15 @@ public:
     explicit ZuSBELineBarVO(ZuSBELineBarEO* bar);
 
     void updateLines(); // makes all curves anew; whoever creates an object calls it next
-    const std::shared_ptr<const LineBarShape>& shape() const { return m_pShape; }
+    std::shared_ptr<const LineBarShape> shape() const { return m_pShape; }
 
     void draw(HDC dc, const KCoordTrans* trans) override;
     void move(const hxr::CVec2<double>& offset) override;
-    // Line bars are found by their whole shape and by their ends, ties as a kind of their own.
+    // Line bars are found by their path and by their ends, ties as a kind of their own.
     ZuSBESelectableObj* hit(const std::set<int>& kinds, const hxr::CVec2<double>& point, bool midPointSnap,
                             double& distance, double tolerance) override;
-    bool hitAlignBar(const hxr::CVec2<double>& point, double tolerance, double& distance) const override;
+    // Whether a point bar at the point can be aligned to this bar. The tolerance is half its diameter.
+    bool hitAlignBar(const hxr::CVec2<double>& point, double tolerance, double& distance) const;
     QList<ZuSBESelectableObj*> select(const std::set<int>& kinds, const hxr::CBox2<double>& rect,
                                       double tolerance) override;
     ZuSBEBarEO* getEntity() const override;
@@ -43,7 +44,7 @@ protected:
                                int colour) const;
 
     ZuSBELineBarEO* lineBar() const { return m_pLineBar; }
-    Path smoothLineBarLines(const Path& path); // with bends at the corners; a tie has none
+    Path smoothLineBarLines(const Path& path) const; // with bends at the corners; a tie has none
     void drawLines(HDC dc, const KCoordTrans* trans, const hxr::CCoedgeList& lines, int colour) const;
 
 private:
@@ -53,8 +54,7 @@ private:
     ZuSBELineBarEO* m_pLineBar;
     Path m_ipAllpLines;
     Path m_ipHookLines;
-    LineBarShape::Curves m_bends;
-    std::shared_ptr<const LineBarShape> m_pShape; // null until the curves are made
-    double m_dLineWidth = 0;                      // the diameter
+    std::shared_ptr<LineBarShape> m_pShape; // null until the curves are made
+    double m_dLineWidth = 0;                // the diameter
     RUVEditingEndPart m_nHitPart = RUVEditingNone;
 };

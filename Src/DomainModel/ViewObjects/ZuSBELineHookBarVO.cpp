@@ -1,7 +1,6 @@
 #include "DomainModel/ViewObjects/ZuSBELineHookBarVO.h"
 
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
-#include "DomainModel/EntityObjects/ZuSBELineEndBarEO.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "Drawing/KDrawFunc2d.h"
@@ -18,7 +17,8 @@ constexpr double kPieceNarrower = 1.5; // than the bar
 
 ZuSBELineHookBarVO::ZuSBELineHookBarVO(ZuSBELineBarEO* bar, RUVEditingEndPart end,
                                        std::shared_ptr<const LineBarShape> shape)
-    : ZuSBEBaseVO(VOLineHook), m_pLineBar(bar), m_end(end), m_pShape(std::move(shape))
+    : ZuSBEBaseVO(VOLineHook), m_pLineBar(bar), m_end(end), m_pShape(std::move(shape)),
+      m_dLineWidth(bar->getDiameter(0))
 {
     setSelectableType(SelectableLineHook);
 }
@@ -32,26 +32,31 @@ void ZuSBELineHookBarVO::draw(HDC dc, const KCoordTrans* trans)
 {
     if (!selected())
         return;
-    const double diameter = m_pLineBar->getDiameter(0);
-    const HookCurves& hook =
-        m_end == RUVEditingStart ? m_pLineBar->getStartHookLines() : m_pLineBar->getEndHookLines();
-    for (const auto& curve : hook)
-        KDrawFunc2d::drawXLine(dc, trans, *curve, diameter, PenSolid, kHookColour);
-    if (!hook.empty())
+    bool hasHook = false;
+    for (const auto& [curve, end, isHook] : m_pShape->endCurves()) {
+        if (end != m_end || !isHook)
+            continue;
+        KDrawFunc2d::drawXLine(dc, trans, *curve, m_dLineWidth, PenSolid, kHookColour);
+        hasHook = true;
+    }
+    if (hasHook)
         return;
     if (const auto piece = calcHighLightHit())
-        KDrawFunc2d::drawXLine(dc, trans, *piece, diameter - kPieceNarrower, PenSolid, kHookColour);
+        KDrawFunc2d::drawXLine(dc, trans, *piece, m_dLineWidth - kPieceNarrower, PenSolid, kHookColour);
 }
 
 // The piece of the bar on which the hook would sit.
 hxr::CRefPtr<hxr::CCurve2d> ZuSBELineHookBarVO::calcHighLightHit() const
 {
     const bool isStart = m_end == RUVEditingStart;
-    const ZuSBELineEndBarEO* endBar = attachedEndBar(*m_pLineBar, m_end);
-    const hxr::CCurve2d* curve = endBar ? endBar->getLine(endBar->getLineCount() - 1) : nullptr;
+    const hxr::CCurve2d* curve = nullptr;
+    for (const auto& endCurve : m_pShape->endCurves()) {
+        if (endCurve.end == m_end) // the last one of the end bar
+            curve = endCurve.curve.get();
+    }
     const bool isAtStartOfCurve = isStart && !curve; // end bars run away from the path
-    if (!curve)
-        curve = m_pLineBar->getLine(isStart ? 0 : m_pLineBar->getLineCount() - 1);
+    if (const auto& legs = m_pShape->legs(); !curve && !legs.empty())
+        curve = (isStart ? legs.front() : legs.back()).get();
     if (missing(curve, "pCurve2d为空"))
         return {};
     const double from = isAtStartOfCurve ? 0 : curve->Length() - kPieceLength;
@@ -67,10 +72,10 @@ ZuSBESelectableObj* ZuSBELineHookBarVO::hit(const std::set<int>& kinds, const hx
 // Unlike for the bar itself, the first curve decides, not the nearest one, and hooks come before the path.
 RUVEditingEndPart ZuSBELineHookBarVO::resolveHitPart(const hxr::CVec2<double>& point) const
 {
-    const double reach = m_pLineBar->getDiameter(0) / 2 + hitTolerance();
+    const double reach = m_dLineWidth / 2 + hitTolerance();
     if (!m_pShape->isInReach(point, reach))
         return RUVEditingNone;
-    for (const auto& [curve, end] : m_pShape->endCurves()) {
+    for (const auto& [curve, end, isHook] : m_pShape->endCurves()) {
         if (reach - tqv::distanceToCurve(point, curve.get(), hxr::Extent::Bounded) > kLengthTolerance)
             return end;
     }

@@ -34,4 +34,5 @@ private:
     ZuSBELineBarEO* m_pLineBar;
     RUVEditingEndPart m_end;
     std::shared_ptr<const LineBarShape> m_pShape;
+    double m_dLineWidth; // the diameter
 };

@@ -56,9 +56,8 @@ ZuSBEBaseVO* ZuSBEViewModel::firstWhere(Condition condition) const
 template <class Condition>
 void ZuSBEViewModel::removeWhere(Condition condition)
 {
-    ++m_removals;
-    std::erase_if(m_vecViewObjects,
-                  [&](const auto& vo) { return !missing(vo, "pVO为空") && condition(*vo); });
+    m_removals += std::erase_if(m_vecViewObjects,
+                                [&](const auto& vo) { return !missing(vo, "pVO为空") && condition(*vo); });
 }
 
 void ZuSBEViewModel::addViewObjects(std::vector<std::unique_ptr<ZuSBEBaseVO>> vos)
@@ -68,7 +67,7 @@ void ZuSBEViewModel::addViewObjects(std::vector<std::unique_ptr<ZuSBEBaseVO>> vo
 
 void ZuSBEViewModel::clear()
 {
-    ++m_removals;
+    m_removals += m_vecViewObjects.size();
     m_vecViewObjects.clear();
 }
 

@@ -21,7 +21,7 @@ public:
     void removeVO(const QList<ZuSBEBarEO*>& bars);
     void removeViewObjsByType(ZuSBEVOType type);
     void removeSelectedVO();
-    // Grows whenever objects are removed: a pointer kept from before may then be dead.
+    // How many objects were removed so far. Once it has grown, a pointer kept from before may be dead.
     std::uint64_t removals() const { return m_removals; }
 
     // Objects, in drawing order

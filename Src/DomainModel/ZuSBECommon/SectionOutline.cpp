@@ -16,9 +16,6 @@ namespace {
 
 constexpr double kDefaultSide = 200;
 
-constexpr unsigned short kLegalOutline = PolygonHasEdges | PolygonIsClosed | PolygonLoopsAreSimple |
-                                         PolygonLoopsDoNotCross | PolygonHasNoEmptyEdge | PolygonHasArea;
-
 void replaceOutline(hxr::CPolygon*& outline, hxr::CPolygon* replacement)
 {
     if (outline)
@@ -66,7 +63,7 @@ hxr::CPolygon* creatSBEDefPoly()
 void processingOfIllegalPoly(hxr::CPolygon*& outline)
 {
     resetPolyToSingleLoop(outline);
-    if (!CheckPolyIsLegal(outline, kLegalOutline))
+    if (!CheckPolyIsLegal(outline, PolygonIsOutline))
         replaceOutline(outline, creatSBEDefPoly());
 }
 

@@ -238,12 +238,15 @@ TEST(ZuSBESectionBarEO, CanonicalFormulasStillFollow)
     for (const int id : {sample::kRectangularColumn, sample::kAirDefence}) {
         SCOPED_TRACE(id);
         SectionFixture member(id);
+        // Older bars are evaluated first: the first one must not come to name the second.
+        const ZuSBEPointBarEO& older = member.addPointBar("1C16", "((G0)|0.3|SC)|80|0|OC");
         member.addPointBar("1C16", "(G0)|0.3|SC");
-        const ZuSBEPointBarEO& beside = member.addPointBar("1C16", "((G0)|0.3|SC)|40|0|OC");
+        const ZuSBEPointBarEO& newer = member.addPointBar("1C16", "((G0)|0.3|SC)|40|0|OC");
         member.recalculate();
         member.section().deleteBracesForFormulaUpgrade();
         member.recalculate();
-        EXPECT_FALSE(beside.getFormula(0).contains('W')) << beside.getFormula(0).toStdString();
+        for (const ZuSBEPointBarEO* bar : {&older, &newer})
+            EXPECT_FALSE(bar->getFormula(0).contains('W')) << bar->getFormula(0).toStdString();
     }
 }
 

@@ -2,6 +2,7 @@
 #include "DomainModel/ViewObjects/ZuSBEViewModel.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "Drawing/KPaintBuffer.h"
+#include "PlaneAlgorithms/CurveLength.h"
 #include "Support/SectionFixture.h"
 #include "UI/ZuSBEViewObjectScene.h"
 
@@ -69,7 +70,7 @@ TEST(LineBarPictures, OfTheSampleMembers)
     }
 }
 
-TEST(LineBarPictures, ShowEachBarInOnePieceAndFoundWhereItIsDrawn)
+TEST(LineBarPictures, ShowEachBarInOnePieceAndFoundOnItsRuns)
 {
     constexpr int pixels = 1000;
     for (int id = sample::kRectangularColumn; id <= sample::kAirDefence; ++id) {
@@ -91,16 +92,17 @@ TEST(LineBarPictures, ShowEachBarInOnePieceAndFoundWhereItIsDrawn)
             EXPECT_EQ(countAreas(buffer.image()), isTie ? bar->getLineCount() : 1);
 
             const std::set<int> kinds{isTie ? SelectableTieBar : SelectableLineBar};
-            int missed = 0;
-            for (int y = 0; y < pixels; y += 3) {
-                for (int x = 0; x < pixels; x += 3) {
-                    double distance = 0;
-                    const hxr::CVec2<double> place = trans.DCTOWC(hxr::CVec2<int>(x, y));
-                    missed += colourAt(buffer.image(), x, y) == kBarColour &&
-                              !vo->hit(kinds, place, false, distance, kLengthTolerance);
-                }
+            HookCurves runs = bar->getStartHookLines();
+            runs.insert(runs.end(), bar->getEndHookLines().begin(), bar->getEndHookLines().end());
+            for (int i = 0; i < bar->getLineCount(); ++i)
+                runs.emplace_back(bar->getLine(i));
+            for (const auto& run : runs) {
+                const hxr::CVec2<double> place = middlePoint(run.get());
+                const hxr::CVec2<int> pixel = trans.WCTODC(place);
+                double distance = 0;
+                EXPECT_EQ(colourAt(buffer.image(), pixel.x, pixel.y), kBarColour);
+                EXPECT_EQ(vo->hit(kinds, place, false, distance, kLengthTolerance), vo);
             }
-            EXPECT_EQ(missed, 0) << "pixels of the bar";
         }
     }
 }

@@ -120,3 +120,20 @@ TEST_F(LineHookVOTest, ChangesItsOwnHook)
     EXPECT_TRUE(m_bar.getEndHookLines().empty());
     EXPECT_FALSE(m_bar.getStartHookLines().empty());
 }
+
+TEST_F(LineHookVOTest, IsNoLongerFoundAtARemovedEndBar)
+{
+    m_bar.setZuSBEEndEndBar(newEndBar(m_bar, m_member, "80", {{100, 0}, {100, 80}}, false));
+    ZuSBELineBarVO bar(&m_bar);
+    bar.updateLines();
+    ZuSBELineHookBarVO vo(&m_bar, RUVEditingEnd, bar.shape());
+    m_picture.render(vo);
+    const auto isHit = [&vo] {
+        double distance = 0;
+        return vo.hit({SelectableLineHook}, {100, 60}, false, distance, kLengthTolerance) != nullptr;
+    };
+    EXPECT_TRUE(isHit());
+    m_bar.removeEndBar(m_bar.getZuSBEEndEndBar());
+    bar.setHitPart(RUVEditingNone);
+    EXPECT_FALSE(isHit());
+}

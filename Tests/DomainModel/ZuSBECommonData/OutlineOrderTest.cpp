@@ -106,7 +106,7 @@ TEST(OutlineOrder, ClockwiseOutlinesComeBackAsDrawn)
         ASSERT_TRUE(back);
         EXPECT_EQ(corners(back), corners(drawn));
         EXPECT_EQ(back->GetLoop(0)->ClockSign(), -1);
-        EXPECT_TRUE(CheckPolyIsLegal(back.get(), 0x1017));
+        EXPECT_TRUE(CheckPolyIsLegal(back.get(), PolygonIsRFOutline));
     }
     // A full circle has a map too, or it could not be drawn for these members.
     const Outline outline = circle(1);

@@ -1,13 +1,11 @@
 #include "SampleMembers/SampleMembers.h"
 
+#include "DomainModel/ZuSBECommon/SectionOutline.h"
 #include "Geometry/CArc2d.h"
 #include "Geometry/CLine2d.h"
-#include "Geometry/CPolygon.h"
 #include "Modeling/IParameter.h"
-#include "Modeling/Profile.h"
 #include "Rebar/IZuFloorSettingsMgr.h"
 #include "Rebar/IZuSectionBarModel.h"
-#include "Rebar/ZuProfileUtils.h"
 #include "Rebar/ZuRebarProjectSetting.h"
 #include "Support/SampleSections.h"
 
@@ -33,20 +31,10 @@ const pelk::IParameter* parameterOf(const pelk::IElement& element, const pelk::U
     return element.GetParameters()->GetParameter(library->GetDefinition(identity));
 }
 
-// The outline as the editor gets it: the profile lines of the member's family.
+// The outline as the editor gets it.
 hxr::CRefPtr<hxr::CPolygon> outlineOf(const pelk::IElement& member)
 {
-    const pelk::ElementId family =
-        dynamic_cast<const pelk::IInstanceType&>(member).GetFamily()->GetElementId();
-    std::vector<const pelk::IModelLine*> lines;
-    zu::ProfileUsedModelLineUtils::GetInstanceAllProfliesInCurrDoc(member.GetDocument(), family, lines);
-    hxr::CRefPtr<hxr::CPolygon> outline(new hxr::CPolygon);
-    for (const pelk::IModelLine* line : lines) {
-        while (outline->LoopCount() <= line->loop)
-            outline->AddLoop();
-        outline->GetLoop(line->loop)->AddCurve(pelk::HxrCurveTranslator::GetCurve2d(line->curve));
-    }
-    return outline;
+    return hxr::CRefPtr<hxr::CPolygon>(creatPolyFromProp(&member));
 }
 
 class SampleFiles : public testing::Test

@@ -166,6 +166,9 @@ TEST(KDrawFunc2d, CurvesOfEveryKindAreDrawn)
          hxr::CRefPtr<hxr::CCurve2d>(new hxr::CArc2d(Vec(0, 0), 30, 0, 2 * M_PI, -1)), QRect(70, 20, 61, 61)},
         {"quarter, clockwise", hxr::CRefPtr<hxr::CCurve2d>(new hxr::CArc2d(Vec(0, 0), 30, M_PI / 2, 0, -1)),
          QRect(100, 20, 31, 31)},
+        {"arc that ends where it starts",
+         hxr::CRefPtr<hxr::CCurve2d>(new hxr::CArc2d(Vec(5, 5), Vec(5, 5), 30, hxr::CArc2d::CcwMajor)),
+         QRect()},
         {"arc without geometry", hxr::CRefPtr<hxr::CCurve2d>(new hxr::CArc2d), QRect()},
         {"line of length 0", hxr::CRefPtr<hxr::CCurve2d>(new hxr::CLine2d(Vec(5, 5), Vec(5, 5))), QRect()},
     };

@@ -18,7 +18,7 @@ CurvePtr offset(const CurvePtr& curve, double distance)
 
 void expectLegal(const hxr::CPolygon& polygon)
 {
-    EXPECT_TRUE(CheckPolyIsLegal(&polygon, 0x101F));
+    EXPECT_TRUE(CheckPolyIsLegal(&polygon, PolygonIsOutline));
 }
 
 TEST(OffSetCurve, GoesToTheLeft)

@@ -4,9 +4,6 @@
 
 namespace {
 
-constexpr unsigned short kAllChecks = 0x101F;
-constexpr unsigned short kChecksOfType124 = 0x1017;
-
 TEST(CreateRectangle, StartsAtTheBottom)
 {
     const PolygonPtr rectangle(tqv::createRectangle(200, 100, {10, 20}));
@@ -98,8 +95,8 @@ TEST(CheckPolyIsLegal, Outlines)
     };
     for (const Case& c : cases) {
         SCOPED_TRACE(c.name);
-        EXPECT_EQ(CheckPolyIsLegal(c.polygon.get(), kAllChecks), c.isLegal);
-        EXPECT_EQ(CheckPolyIsLegal(c.polygon.get(), kChecksOfType124), c.isLegalForType124);
+        EXPECT_EQ(CheckPolyIsLegal(c.polygon.get(), PolygonIsOutline), c.isLegal);
+        EXPECT_EQ(CheckPolyIsLegal(c.polygon.get(), PolygonIsRFOutline), c.isLegalForType124);
     }
     EXPECT_FALSE(CheckPolyIsLegal(nullptr, 0));
 }

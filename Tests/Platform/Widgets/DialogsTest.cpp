@@ -22,6 +22,12 @@ int askYesNo(const QString& text)
                            VestraStandardDialog::Yes | VestraStandardDialog::No, VestraStandardDialog::Yes);
 }
 
+// While the program loads there is no application object.
+const std::vector<tqv::ShownDialog> g_shownAtLoad = [] {
+    tqv::confirmDlg("asked while the program loads", VestraMessageBox::Notice, nullptr);
+    return tqv::shownDialogs();
+}();
+
 class Dialogs : public testing::Test
 {
 protected:
@@ -52,6 +58,12 @@ TEST_F(Dialogs, BoxWithoutAnybodyToAnswerIsClosedAndRecorded)
     EXPECT_EQ(tqv::confirmDlg(text, VestraMessageBox::Notice, nullptr), 1024);
     EXPECT_EQ(tqv::confirmDlg(text, nullptr, VestraMessageBox::Notice, {}, VestraStandardDialog::NoButton),
               kOk);
+}
+
+TEST_F(Dialogs, BoxWithoutAnApplicationIsClosedAndRecorded)
+{
+    ASSERT_EQ(g_shownAtLoad.size(), 1u);
+    EXPECT_EQ(g_shownAtLoad.front().answer, kOk);
 }
 
 TEST_F(Dialogs, OnlyOneOfTheButtonsIsAnAnswer)

@@ -228,7 +228,8 @@ private:
         return CurvePtr(new hxr::CLine2d(from, to));
     }
 
-    // Without two corners the line goes as far as its edge, or to the only corner that it has.
+    // Without two corners the line goes as far as its edge, or to the only corner that it has. With the line before
+    // that is its start, however far along the edge it lies.
     CurvePtr guideLineAlongEdge(int line, const Corner* onlyCorner) const
     {
         const hxr::CCurve2d* offset = m_offsets[line].get();
@@ -240,10 +241,9 @@ private:
         hxr::CVec2<double> from = tqv::closestPointTo(edge(line).StartPoint(), offset, hxr::Extent::Carrier);
         hxr::CVec2<double> to = tqv::closestPointTo(edge(line).EndPoint(), offset, hxr::Extent::Carrier);
         if (onlyCorner) {
-            const hxr::CVec2<double>& corner = onlyCorner->point;
-            hxr::CVec2<double>& end = corner.DistanceTo(from) <= corner.DistanceTo(to) ? from : to;
+            hxr::CVec2<double>& end = onlyCorner->isOn(previous(line)) ? from : to;
             if (!isStraight(edge(line)) || isInsideOwnCover(end, line))
-                end = corner;
+                end = onlyCorner->point;
         }
         return span(line, from, to);
     }

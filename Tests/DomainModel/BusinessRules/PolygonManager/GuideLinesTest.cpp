@@ -100,11 +100,11 @@ TEST(ColumnGuideLines, RunFromCornerToCorner)
          {-63.245553, 60},
          {563.245553, 60}},
         {"side that the arch does not reach",
-         {{0, 0}, {400, 0}, {400, 700, 0.9}, {0, 700}},
+         {{0, 0}, {400, 0}, {400, 100, 0.9}, {0, 100}},
          {60, 40, 60, 40},
          1,
-         {360, 60},
-         {360, 700}},
+         {360, 60}, // beyond the middle of the side
+         {360, 100}},
     };
     for (const auto& c : cases) {
         SCOPED_TRACE(c.name);

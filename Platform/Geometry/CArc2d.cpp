@@ -13,7 +13,7 @@ int SignOf(int clockSign)
 
 double UsableRadius(double radius)
 {
-    return radius > 0.0 && std::isfinite(radius) ? radius : 0.0;
+    return radius >= g_MinVectorLength && std::isfinite(radius) ? radius : 0.0;
 }
 
 double AngleOf(const CVec2<double>& direction)
@@ -64,11 +64,12 @@ void CArc2d::Set(const CVec2<double>& start, const CVec2<double>& end, double ra
     m_clockSign = type == CwMinor || type == CwMajor ? -1 : 1;
 
     // Without a chord there is no side to choose: the centre lies to the west, the arc has no length.
-    const CVec2<double> left = chord == CVec2<double>() ? -kEast : chord.Normalized().TurnedLeft();
+    const CVec2<double> along = chord.Normalized();
+    const CVec2<double> left = along == CVec2<double>() ? -kEast : along.TurnedLeft();
     const double height = std::sqrt(m_radius - halfChord) * std::sqrt(m_radius + halfChord);
     m_centre = start + 0.5 * chord + left * (isMajor ? -m_clockSign * height : m_clockSign * height);
 
-    const double minorSweep = halfChord > 0.0 ? 2.0 * std::asin(halfChord / m_radius) : 0.0;
+    const double minorSweep = 2.0 * std::atan2(halfChord, height);
     const double sweep = isMajor ? FullTurn - minorSweep : minorSweep;
     m_startAngle = AngleOf(start - m_centre);
     m_endAngle = m_startAngle + (sweep < FullTurn - AngleNoise ? m_clockSign * sweep : 0.0);
@@ -87,10 +88,10 @@ void CArc2d::Set(const CVec2<double>& centre, double radius, double startAngle, 
     m_clockSign = SignOf(clockSign);
     m_startAngle = startAngle;
     const double turn = m_clockSign * (endAngle - startAngle);
-    if (std::abs(turn) >= FullTurn - AngleNoise)
-        m_endAngle = startAngle + m_clockSign * FullTurn;
-    else if (turn >= 0.0)
+    if (turn >= 0.0 && turn <= FullTurn + AngleNoise)
         m_endAngle = endAngle;
+    else if (std::abs(turn) >= FullTurn - AngleNoise)
+        m_endAngle = startAngle + m_clockSign * FullTurn;
     else
         m_endAngle = startAngle + m_clockSign * TurnBetween(startAngle, endAngle, m_clockSign);
 
@@ -160,7 +161,7 @@ void CArc2d::SetStartT(double t)
     const double length = Length();
     if (!(t < length) || !std::isfinite(t) || length == 0.0)
         return;
-    if (t <= 0.0 && length - t >= m_radius * (FullTurn - AngleNoise)) {
+    if (length - t >= m_radius * (FullTurn - AngleNoise)) {
         m_startAngle = m_endAngle - m_clockSign * FullTurn;
         m_start = m_end;
         return;
@@ -177,7 +178,7 @@ void CArc2d::SetEndT(double t)
     const double length = Length();
     if (!(t > 0.0) || !std::isfinite(t) || length == 0.0)
         return;
-    if (t >= length && t >= m_radius * (FullTurn - AngleNoise)) {
+    if (t >= m_radius * (FullTurn - AngleNoise)) {
         m_endAngle = m_startAngle + m_clockSign * FullTurn;
         m_end = m_start;
         return;

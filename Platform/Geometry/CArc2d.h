@@ -66,7 +66,6 @@ public:
 private:
     friend class CGeometry;
     static CArc2d* ReadText(std::string_view text); // what AsString wrote, else null
-    bool IsConsistent() const;
 
     double AngleAt(double t) const;
     CVec2<double> PointAtAngle(double angle) const;

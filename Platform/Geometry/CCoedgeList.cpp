@@ -155,12 +155,10 @@ CLoop* CLoop::Clone() const
 bool CLoop::IsClosed() const
 {
     const int count = CoedgeCount();
-    if (count < 2)
-        return count == 1 && GetCurve(0)->IsClosed();
     for (int i = 0; i < count; ++i)
         if (!IsJoint(*GetCurve(i), *GetCurve((i + 1) % count)))
             return false;
-    return true;
+    return count > 0;
 }
 
 void CLoop::MakeClosed()

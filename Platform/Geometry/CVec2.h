@@ -35,7 +35,11 @@ struct CVec2
     constexpr T Dot(const CVec2& other) const { return x * other.x + y * other.y; }
     constexpr T Cross(const CVec2& other) const { return x * other.y - y * other.x; }
     double SquaredLength() const { return double(x) * double(x) + double(y) * double(y); }
-    double Length() const { return std::hypot(double(x), double(y)); }
+    double Length() const
+    {
+        const double squared = SquaredLength(); // several times quicker than hypot
+        return std::isfinite(squared) ? std::sqrt(squared) : std::hypot(double(x), double(y));
+    }
     double SquaredDistanceTo(const CVec2& other) const { return (*this - other).SquaredLength(); }
     double DistanceTo(const CVec2& other) const { return (*this - other).Length(); }
 

@@ -101,7 +101,7 @@ Carriers CrossLineAndCircle(const Side& line, const CArc2d& arc)
         result.Add(foot);
         return result;
     }
-    const Point halfChord = line.direction * std::sqrt((radius - distance) * (radius + distance));
+    const Point halfChord = line.direction * std::sqrt(radius - distance) * std::sqrt(radius + distance);
     result.Add(foot - halfChord);
     result.Add(foot + halfChord);
     return result;
@@ -142,9 +142,9 @@ Carriers CrossCircles(const Side& first, const CArc2d& firstArc, const Side& sec
         result.Add(firstArc.CenterPt() + direction * (difference < 0.0 ? -radius : radius));
         return result;
     }
-    const double along = 0.5 * (distance + difference * sum / distance);
+    const double along = 0.5 * (distance + difference / distance * sum);
     const Point foot = firstArc.CenterPt() + direction * along;
-    const Point halfChord = direction.TurnedLeft() * std::sqrt((radius - along) * (radius + along));
+    const Point halfChord = direction.TurnedLeft() * std::sqrt(radius - along) * std::sqrt(radius + along);
     result.Add(foot - halfChord);
     result.Add(foot + halfChord);
     return result;

@@ -86,41 +86,37 @@ std::string CArc2d::AsString() const
 
 CArc2d* CArc2d::ReadText(std::string_view text)
 {
-    auto arc = std::make_unique<CArc2d>();
-    double clockSign = 0.0;
+    CVec2<double> centre, start, end;
+    double radius = 0.0, startAngle = 0.0, endAngle = 0.0, clockSign = 0.0;
     const bool fits = TextReader(text)
                           .Mark(kArcMark)
-                          .Point(arc->m_centre)
+                          .Point(centre)
                           .Mark(",")
-                          .Number(arc->m_radius)
+                          .Number(radius)
                           .Mark(",")
-                          .Number(arc->m_startAngle)
+                          .Number(startAngle)
                           .Mark(",")
-                          .Number(arc->m_endAngle)
+                          .Number(endAngle)
                           .Mark(",")
                           .Number(clockSign)
                           .Mark(",")
-                          .Point(arc->m_start)
+                          .Point(start)
                           .Mark(",")
-                          .Point(arc->m_end)
+                          .Point(end)
                           .Mark("]")
                           .FitsToTheEnd();
-    if (!fits || std::abs(clockSign) != 1.0)
+    if (!fits || radius < 0.0 || std::abs(clockSign) != 1.0)
         return nullptr;
-    arc->m_clockSign = int(clockSign);
-    return arc->IsConsistent() ? arc.release() : nullptr;
-}
 
-// Whether the ends lie on the circle where the angles say, and the angles run in the arc's sense.
-bool CArc2d::IsConsistent() const
-{
+    auto arc = std::make_unique<CArc2d>(centre, radius, startAngle, endAngle, int(clockSign));
     constexpr double roundingNoise = 1e-9; // of the coordinates, which may be large
-    const double size = m_radius + std::abs(m_centre.x) + std::abs(m_centre.y);
-    const double tolerance = g_DistEpsilon + roundingNoise * size;
-    const double turn = m_clockSign * (m_endAngle - m_startAngle);
-    return m_radius >= 0.0 && turn >= 0.0 && turn <= FullTurn + AngleNoise &&
-           m_start.IsEqualTo(PointAtAngle(m_startAngle), tolerance) &&
-           m_end.IsEqualTo(PointAtAngle(m_endAngle), tolerance);
+    const double tolerance =
+        g_DistEpsilon + roundingNoise * (radius + std::abs(centre.x) + std::abs(centre.y));
+    if (!arc->m_start.IsEqualTo(start, tolerance) || !arc->m_end.IsEqualTo(end, tolerance))
+        return nullptr;
+    arc->m_start = start; // more exact than the angles tell
+    arc->m_end = end;
+    return arc.release();
 }
 
 CGeometry* CGeometry::LoadFromStr(const char* text)

@@ -77,7 +77,7 @@ double SignedArea(const CCoedgeList& path)
             const double sweep = arc->Sweep();
             doubled += arc->ClockSign() * arc->Radius() * arc->Radius() * (sweep - std::sin(sweep));
         }
-    return 0.5 * doubled;
+    return std::isfinite(doubled) ? 0.5 * doubled : 0.0; // too large to be measured
 }
 
 bool Encloses(const CCoedgeList& path, const CVec2<double>& point)

@@ -21,12 +21,11 @@ hxr::CCurve2d* calcThreePtArc(const hxr::CVec2<double>& start, const hxr::CVec2<
     const hxr::CVec2<double> chord = end - start;
     const hxr::CVec2<double> toMiddle = middle - start;
     const double area = toMiddle.Cross(chord); // twice the triangle, positive for a counter-clockwise arc
-    if (!(std::abs(area) > hxr::g_DistEpsilon * chord.Length()) || !std::isfinite(area))
-        return new hxr::CLine2d(start, end);
 
     // The point at equal distances from all three, seen from the start.
-    const hxr::CVec2<double> toCentre =
-        (chord.TurnedLeft() * toMiddle.SquaredLength() - toMiddle.TurnedLeft() * chord.SquaredLength()) /
-        (-2.0 * area);
+    const hxr::CVec2<double> toCentre = toMiddle.TurnedLeft() * (chord.SquaredLength() / (2.0 * area)) -
+                                        chord.TurnedLeft() * (toMiddle.SquaredLength() / (2.0 * area));
+    if (!(std::abs(area) > hxr::g_DistEpsilon * chord.Length()) || !std::isfinite(toCentre.Length()))
+        return new hxr::CLine2d(start, end);
     return new hxr::CArc2d(start + toCentre, start, end, area > 0.0 ? 1 : -1);
 }

@@ -55,14 +55,13 @@ public:
     }
 
 private:
+    // The end of the edge, when the curve runs along the edge from there to the point.
     hxr::CVec2<double> cornerOrPoint(const hxr::CVec2<double>& point, const hxr::CCurve2d& edge) const
     {
-        const hxr::CVec2<double> start = edge.StartPoint();
-        const hxr::CVec2<double> end = edge.EndPoint();
-        const hxr::CVec2<double> corner =
-            point.SquaredDistanceTo(start) <= point.SquaredDistanceTo(end) ? start : end;
-        const bool runsToCorner = isMet(corner) && isMet(0.5 * corner + 0.5 * point);
-        return runsToCorner ? corner : point;
+        const double place = hxr::FootParameter(edge, point);
+        const double end = place < 0.5 * edge.Length() ? edge.StartT() : edge.EndT();
+        const hxr::CVec2<double> corner = edge.GetPoint(end);
+        return isMet(corner) && isMet(edge.GetPoint(0.5 * end + 0.5 * place)) ? corner : point;
     }
     bool isMet(const hxr::CVec2<double>& place) const
     {

@@ -9,6 +9,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <tuple>
 
 namespace tqv {
 
@@ -112,11 +113,12 @@ int ownerOf(const Outline& outline, const std::vector<SourceLoop>& loops)
 }
 
 // Lets the outline start with the first edge of its loop that is left, or end with it when it is still to be
-// reversed.
+// reversed. An edge that a hole has broken in two starts with its earlier part.
 void putInOrder(Outline& outline, int loop, bool isReversed)
 {
-    const auto place = [loop](const Stretch& stretch) {
-        return std::pair(stretch.edge.loop != loop, stretch.edge.index);
+    const auto place = [=](const Stretch& stretch) {
+        const double along = hxr::FootParameter(*stretch.curve, stretch.start);
+        return std::tuple(stretch.edge.loop != loop, stretch.edge.index, isReversed ? -along : along);
     };
     const auto first = std::ranges::min_element(outline, {}, place);
     std::ranges::rotate(outline, isReversed ? first + 1 : first);

@@ -31,20 +31,6 @@ bool isOnCurve(const hxr::CVec2<double>& point, const hxr::CCurve2d* curve, doub
            distanceToCurve(point, curve, hxr::Extent::Bounded) <= tolerance;
 }
 
-// Which sides of the outline a curve has been seen on.
-struct Sides
-{
-    bool inside = false;
-    bool outside = false;
-
-    bool add(hxr::ValuePosition position) // false on the boundary
-    {
-        inside |= position == hxr::ValueInside;
-        outside |= position == hxr::ValueOutside;
-        return position != hxr::ValueOnBoundary;
-    }
-};
-
 // Lengths along the curve where it meets the outline.
 std::vector<double> meetingPlaces(const hxr::CCurve2d& curve, const hxr::CPolygon& polygon)
 {
@@ -152,15 +138,18 @@ hxr::EnCurvePolygonPosition linePolyPosition(const hxr::CCurve2d* curve, const h
 
     // Between two meeting places the curve keeps to one side: one point off the boundary tells which.
     std::vector<double> places = meetingPlaces(*curve, *polygon);
+    bool isInside = false;
+    bool isOutside = false;
     bool isTouching = !places.empty();
     places.insert(places.end(), {0.0, curve->Length()});
     std::ranges::sort(places);
 
-    Sides sides;
-    const auto look = [&](double length) {
-        const bool isOff = sides.add(pointPolyPosition(curve->GetPoint(length), polygon, tolerance));
-        isTouching |= !isOff;
-        return isOff;
+    const auto look = [&](double length) { // false on the boundary
+        const hxr::ValuePosition position = pointPolyPosition(curve->GetPoint(length), polygon, tolerance);
+        isInside |= position == hxr::ValueInside;
+        isOutside |= position == hxr::ValueOutside;
+        isTouching |= position == hxr::ValueOnBoundary;
+        return position != hxr::ValueOnBoundary;
     };
     look(0.0);
     look(curve->Length());
@@ -175,9 +164,10 @@ hxr::EnCurvePolygonPosition linePolyPosition(const hxr::CCurve2d* curve, const h
         }
     }
 
-    if (sides.outside)
-        return sides.inside ? hxr::CurvePartlyInside
-                            : (isTouching ? hxr::CurveOutsideTouching : hxr::CurveOutside);
+    if (isInside && isOutside)
+        return hxr::CurvePartlyInside;
+    if (isOutside)
+        return isTouching ? hxr::CurveOutsideTouching : hxr::CurveOutside;
     return isTouching ? hxr::CurveInsideTouching : hxr::CurveInside;
 }
 

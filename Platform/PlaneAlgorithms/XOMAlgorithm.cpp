@@ -25,16 +25,11 @@ bool extendLineTo(const hxr::CVec2<double>& point, hxr::CLine2d& line, XOMExtend
 
 bool extendArcTo(const hxr::CVec2<double>& point, hxr::CCurve2d& arc, XOMExtendDirection direction)
 {
+    const bool atStart = direction == XOMExtendStart;
     const double place = hxr::FootParameter(arc, point);
-    if (direction == XOMExtendStart) {
-        if (!(arc.EndT() - place > kShortestCurve))
-            return false;
-        arc.SetStartT(place);
-        return true;
-    }
-    if (!(place - arc.StartT() > kShortestCurve))
+    if (!((atStart ? arc.EndT() - place : place) > kShortestCurve))
         return false;
-    arc.SetEndT(place);
+    atStart ? arc.SetStartT(place) : arc.SetEndT(place);
     return true;
 }
 

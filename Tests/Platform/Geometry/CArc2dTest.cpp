@@ -59,6 +59,8 @@ TEST(CArc2d, WithEqualEndsHasNoLength)
         EXPECT_EQ(arc.GetPoint(3), Point(5, 7));
         EXPECT_EQ(arc.EndVt(), Point());
     }
+    const CArc2d nearly({0, 0}, {1e-17, 0}, 12, CArc2d::CcwMinor); // too short a chord to have a direction
+    EXPECT_NEAR(nearly.CenterPt().Length(), 12, 1e-9);
     EXPECT_EQ(CArc2d({0, 0}, {10, 0}, {10, 0}, -1).Length(), 0);
     EXPECT_EQ(CArc2d({0, 0}, 10, 1.5, 1.5).Length(), 0);
 }

@@ -146,6 +146,7 @@ TEST(CLoop, IsValidWhenClosedAndApartFromItself)
     const Case cases[] = {
         {"empty", Loop({}), false, false},
         {"circle", Loop({Arc(0, 2 * pi)}), true, true},
+        {"arc that stops just short of its start", Loop({Arc(0, 2 * pi - 1e-5)}), true, true},
         {"two half circles", Loop({Arc(0, pi), Arc(pi, 2 * pi)}), true, true},
         {"arc and chord", Loop({Arc(0, pi), new CLine2d({-50, 0}, {50, 0})}), true, true},
         {"open triangle", Path({{0, 0}, {10, 0}, {0, 10}}), false, true},

@@ -177,6 +177,19 @@ TEST(CurveCrossing, SurvivesNumbersThatAreNone)
                 MeetCurves(*first, extent, *second, extent, 61);
 }
 
+TEST(CurveCrossing, OfHugeCurvesIsFinite)
+{
+    constexpr double huge = 1e200; // its square is beyond all numbers
+    const CArc2d circle({0, 0}, huge, 0, 2 * pi);
+    for (const Curve& other :
+         {Line({-2 * huge, 0.6 * huge}, {2 * huge, 0.6 * huge}), Arc({1.2 * huge, 0}, huge)}) {
+        const CurveMeeting meeting = MeetCurves(circle, Extent::Bounded, *other, Extent::Bounded);
+        ASSERT_EQ(meeting.kind, CurveMeeting::TwoPoints);
+        for (const Point& point : meeting.points)
+            EXPECT_NEAR(point.Length() / huge, 1, 1e-9);
+    }
+}
+
 TEST(CurveCrossing, FootOfAPoint)
 {
     const CLine2d line({0, 0}, {100, 0});

@@ -69,15 +69,24 @@ TEST(CurveText, RefusesWhatIsNoCurve)
         "Line2d=[(0 0),(1e999 1)]",
         "Arc2d=[(0 0),10,0,1.5707963267948966,1,(10 0)]",
         "Arc2d=[(0 0),10,0,1.5707963267948966,0,(10 0),(0 10)]",  // no sense
-        "Arc2d=[(0 0),10,0,1.5707963267948966,-1,(10 0),(0 10)]", // angles against the sense
         "Arc2d=[(0 0),10,0,1.5707963267948966,1,(10 0),(0 11)]",  // an end off the circle
         "Arc2d=[(0 0),10,0,1.5707963267948966,1,(10 0),(-10 0)]", // an end elsewhere on it
         "Arc2d=[(0 0),-10,0,1.5707963267948966,1,(-10 0),(0 -10)]",
     };
     for (const char* text : texts)
         EXPECT_EQ(CGeometry::LoadFromStr(text), nullptr) << text;
+}
 
-    const CRefPtr<CGeometry> good(
-        CGeometry::LoadFromStr("Arc2d=[(0 0),10,0,1.5707963267948966,1,(10 0),(0 10)]"));
-    EXPECT_TRUE(good);
+TEST(CurveText, ReadsAnArcInItsSenseWhateverTurnTheAnglesAreIn)
+{
+    for (const auto& [text, quarters] :
+         {std::pair("Arc2d=[(0 0),10,0,1.5707963267948966,1,(10 0),(0 10)]", 1),
+          std::pair("Arc2d=[(0 0),10,0,1.5707963267948966,-1,(10 0),(0 10)]", 3),
+          std::pair("Arc2d=[(0 0),10,4.7123889803846899,0,1,(0 -10),(10 0)]", 1)}) {
+        SCOPED_TRACE(text);
+        const CRefPtr<CGeometry> loaded(CGeometry::LoadFromStr(text));
+        const auto* arc = dynamic_cast<CArc2d*>(loaded.get());
+        ASSERT_TRUE(arc);
+        EXPECT_NEAR(arc->Length(), quarters * 5 * pi, 1e-9);
+    }
 }

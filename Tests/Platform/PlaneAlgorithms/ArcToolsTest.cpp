@@ -39,6 +39,8 @@ TEST(ArcTools, ArcThroughThreePoints)
         EXPECT_NEAR(found ? found->ClockSign() * found->Sweep() : 0.0, c.sweep, kExact);
     }
     EXPECT_EQ(calcThreePtArc({0, 0}, {5, 5}, {0, 0.0005}), nullptr);
+    const CurvePtr huge(calcThreePtArc({-1e150, 0}, {0, 1e150}, {1e150, 0}));
+    EXPECT_NEAR(huge->Length() / 1e150, kPi, kExact);
 }
 
 } // namespace

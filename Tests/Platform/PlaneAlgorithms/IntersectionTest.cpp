@@ -99,6 +99,7 @@ TEST(ExtIntersect, ListsEachPlaceOfAPolygonOnce)
 {
     const PolygonPtr square = polygon({{0, 0}, {100, 0}, {100, 100}, {0, 100}});
     const PolygonPtr circle = polygon({arc({50, 50}, 50, 0, 1), arc({50, 50}, 50, 1, 2)});
+    const PolygonPtr bow = polygon({arc({0, 0}, 100, 0, 1), line(-100, 0, 100, 0)});
     struct PolygonCase
     {
         const char* name;
@@ -115,6 +116,7 @@ TEST(ExtIntersect, ListsEachPlaceOfAPolygonOnce)
         {"on an edge", square, line(30, 100, 60, 100), {{100, 100}, {0, 100}}},
         {"past", square, line(30, 101, 60, 101), {}},
         {"through the joints of a circle", circle, line(40, 50, 60, 50), {{100, 50}, {0, 50}}},
+        {"from a corner across an arc", bow, line(90, 10, 80, 20), {{100, 0}, {0, 100}}},
         {"arc", square, arc({0, 0}, 50, 1, 1.1), {{50, 0}, {0, 50}}},
     };
     for (const PolygonCase& c : cases) {

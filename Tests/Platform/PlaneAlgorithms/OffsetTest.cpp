@@ -243,6 +243,21 @@ TEST(OffsetPolygon, HolesGrow)
     }
 }
 
+TEST(OffsetPolygon, StartsWhereItsFirstEdgeDoesAlsoWhenAHoleBreaksThatInTwo)
+{
+    const PolygonPtr breaksRightSide = polygon({{450, 150}, {550, 150}, {550, 250}, {450, 250}});
+    const PolygonPtr breaksBottom = polygon({{250, 50}, {350, 50}, {350, 150}, {250, 150}});
+    for (const auto& [outline, hole] :
+         {std::pair(polygon({{600, 0}, {600, 400}, {0, 400}, {0, 0}}), breaksRightSide),
+          std::pair(polygon({{600, 0}, {0, 0}, {0, 400}, {600, 400}}), breaksBottom)}) {
+        addLoop(outline, hole);
+        const PolygonPtr broken = offset(outline, 60);
+        ASSERT_TRUE(broken);
+        EXPECT_EQ(broken->CoedgeCount(), 8);
+        expectPoint(broken->GetCurve(0)->StartPoint(), {540, 60}, 1e-6);
+    }
+}
+
 TEST(OffsetPolygon, DegenerateOutlinesAreHarmless)
 {
     const double huge = std::numeric_limits<double>::max();

@@ -87,9 +87,10 @@ TEST_F(Dialogs, OnlyOneOfTheButtonsIsAnAnswer)
 TEST_F(Dialogs, BoxesCausedByAResponderKeepTheirOrderAndAnswers)
 {
     tqv::setDialogResponder([](const tqv::ShownDialog& dialog) {
-        if (dialog.text == "outer")
-            EXPECT_EQ(askYesNo("inner"), kNo);
-        return dialog.text == "outer" ? kYes : kNo;
+        if (dialog.text != "outer")
+            return kNo;
+        EXPECT_EQ(askYesNo("inner"), kNo);
+        return kYes;
     });
     EXPECT_EQ(askYesNo("outer"), kYes);
 

@@ -23,6 +23,7 @@ struct Sample
     explicit Sample(const benchmark::State& state)
         : member(makeLargeColumn(int(state.range(0)), int(state.range(1))), sample::kRectangularColumn)
     {
+        canvas.scene.setVisible(VOBarGroupLabel, true); // every label is on
         canvas.paint();
     }
 

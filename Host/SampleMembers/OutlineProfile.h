@@ -20,7 +20,7 @@ pelk::Curve makeEdge(const pelk::Vector2d& start, const pelk::Vector2d& end, dou
 pelk::Curve makeCircle(const pelk::Vector2d& centre, double radius);
 OutlineLoop makeCircleLoop(const pelk::Vector2d& centre, double radius, Turning turning);
 
-std::vector<OutlineLoop> outlineLoops(const hxr::CPolygon& outline,
-                                      Turning turning); // turned round where needed
+// Turned round where needed.
+std::vector<OutlineLoop> outlineLoops(const hxr::CPolygon& outline, Turning turning);
 hxr::CRefPtr<hxr::CPolygon> makePolygon(const std::vector<OutlineLoop>& loops);
 std::vector<pelk::ModelLine> makeProfile(const std::vector<OutlineLoop>& loops);

@@ -74,6 +74,9 @@ ExpressionText::ExpressionText(const QString& typed)
             part = leading(rest, isComparison);
             hasComparison = true;
             text += comparisonWord(part);
+        } else if (rest[0] == '(') { // muParser refuses "max (1,2)"
+            text.erase(text.find_last_not_of(' ') + 1);
+            text += part;
         } else {
             hasFraction |= rest[0] == '/';
             text += part;

@@ -168,6 +168,20 @@ std::vector<Joint> jointsOf(const std::vector<Side>& sides)
     return joints;
 }
 
+// Lengthened before it is cut: the cut may take all of the old edge, and a point has no direction to grow in.
+hxr::CRefPtr<hxr::CCurve2d> partOf(const hxr::CCurve2d& edge, double from, double to)
+{
+    hxr::CRefPtr<hxr::CCurve2d> part(edge.Clone());
+    if (from < 0.0 && to < edge.Length()) {
+        part->SetStartT(from);
+        part->Extend(to - edge.Length(), true);
+    } else {
+        part->SetEndT(to);
+        part->SetStartT(from);
+    }
+    return part;
+}
+
 void addLine(CurvePath& path, const Point& from, const Point& to)
 {
     if (!from.IsEqualTo(to, hxr::g_DistEpsilon))
@@ -188,9 +202,7 @@ CurvePath offsetPath(const CurvePath& loop, double distance)
         const Joint& before = joints[(index + sides.size() - 1) % sides.size()];
         const Joint& after = joints[index];
         const PathCurve& offset = sides[index].offset;
-        hxr::CRefPtr<hxr::CCurve2d> curve(offset.curve->Clone());
-        curve->SetEndT(after.endOfFirst);
-        curve->SetStartT(before.startOfNext);
+        const auto curve = partOf(*offset.curve, before.startOfNext, after.endOfFirst);
         path.push_back({curve, offset.edge});
 
         Point place = curve->EndPoint();

@@ -3,6 +3,7 @@
 #include "Geometry/CArc2d.h"
 #include "Geometry/CLine2d.h"
 #include "Geometry/LoopArea.h"
+#include "PlaneAlgorithms/CurveLength.h"
 #include "PlaneAlgorithms/Position.h"
 
 #include <algorithm>
@@ -59,8 +60,10 @@ bool isCrossing(const hxr::CLoop& loop, const hxr::CPolygon& other)
     bool isInside = false;
     bool isOutside = false;
     for (int index = 0; index < loop.CoedgeCount(); ++index) {
-        const hxr::EnCurvePolygonPosition position = tqv::linePolyPosition(loop.GetCurve(index), &other);
-        isInside |= position == hxr::CurveInside || position == hxr::CurveInsideTouching;
+        const hxr::CCurve2d* edge = loop.GetCurve(index);
+        const hxr::EnCurvePolygonPosition position = tqv::linePolyPosition(edge, &other);
+        // By its middle: an edge that both loops have in common lies on neither side.
+        isInside |= tqv::pointPolyPosition(middlePoint(edge), &other) == hxr::ValueInside;
         isOutside |= position == hxr::CurveOutside || position == hxr::CurveOutsideTouching;
         if (position == hxr::CurvePartlyInside || (isInside && isOutside))
             return true;

@@ -57,6 +57,7 @@ TEST(QEWEngine, CalculatesTypedTexts)
         {"0-30+(-5)", QEWInteger, -35},
         {"10-4-3", QEWInteger, 3},
         {"max(6*20,150)", QEWInteger, 150},
+        {" ( max  (6*20, 150) )", QEWInteger, 150},
         {"max(-1, -max(2 , 3))", QEWInteger, -1},
         {"(-5>=-200)and(-5<=200)and(-5<>0)", QEWBoolean, 1},
         {"0 = 0", QEWBoolean, 1},

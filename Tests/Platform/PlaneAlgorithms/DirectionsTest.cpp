@@ -99,6 +99,22 @@ TEST(AllDirections, OffsetPolygon)
     }
 }
 
+// The inner corner takes all of such an edge, or all but rounding noise, and the outer one gives it back.
+TEST(AllDirections, OffsetPolygonKeepsEdgesAsLongAsTheDistance)
+{
+    const PolygonPtr lShape = polygon({{0, 0}, {400, 0}, {400, 200}, {200, 200}, {200, 400}, {0, 400}});
+    const PolygonPtr stepped = polygon({{0, 0}, {400, 0}, {400, 200}, {200, 200}, {200, 250}, {0, 250}});
+    for (int degrees = 0; degrees < 360; ++degrees) {
+        SCOPED_TRACE(degrees);
+        const View view{"turned", degrees / 180.0 * kPi, degrees % 2 == 1};
+        const PolygonPtr outwards(tqv::offsetPolygon(view.seen(lShape).get(), -200));
+        const PolygonPtr inwards(tqv::offsetPolygon(view.seen(stepped).get(), 50));
+        ASSERT_TRUE(outwards && inwards);
+        ASSERT_NEAR(outwards->Area(), 800 * 800 - 200 * 200, 1e-3);
+        ASSERT_NEAR(inwards->Area(), 300 * 100 + 100 * 50, 1e-3);
+    }
+}
+
 TEST(AllDirections, Intersect)
 {
     expectSameInAllViews([](const View& view, const PolygonPtr& outline) {

@@ -67,6 +67,10 @@ TEST(CheckPolyIsLegal, Outlines)
     addLoop(frame, polygon({{40, 40}, {60, 40}, {60, 60}, {40, 60}}));
     const PolygonPtr crossing(square->Clone());
     addLoop(crossing, polygon({{50, 50}, {150, 50}, {150, 150}, {50, 150}}));
+    const PolygonPtr shifted(square->Clone());
+    addLoop(shifted, polygon({{50, 0}, {150, 0}, {150, 100}, {50, 100}}));
+    const PolygonPtr sideBySide(square->Clone());
+    addLoop(sideBySide, polygon({{100, 0}, {200, 0}, {200, 100}, {100, 100}}));
     const PolygonPtr turnedEdges(square->Clone());
     for (hxr::CCurve2d* edge : turnedEdges->GetCurves())
         edge->Reverse();
@@ -82,6 +86,8 @@ TEST(CheckPolyIsLegal, Outlines)
         {"clockwise square", reversed(square), true, true},
         {"frame", frame, true, true},
         {"crossing loops", crossing, false, true},
+        {"loops that cross along their edges", shifted, false, true},
+        {"loops with a common edge", sideBySide, true, true},
         {"every edge turned round", turnedEdges, false, false},
         {"bow-tie", polygon({{0, 0}, {100, 100}, {100, 0}, {0, 100}}), false, false},
         {"touching itself", polygon({{0, 0}, {100, 0}, {100, 100}, {50, 0}, {0, 100}}), false, false},

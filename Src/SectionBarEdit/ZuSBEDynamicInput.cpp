@@ -369,6 +369,9 @@ void ZuSBEDynamicInput::doAcceptCustomValue()
     if (clearInvalidValue() || !(m_bShowCoordinate || areEditsShown()))
         return;
 
+    // Only now do the texts follow the cursor again: a good value stays while the other one is typed anew.
+    for (ZuSBEDynInputValueContext* context : {&m_valueContextOne, &m_valueContextTwo})
+        context->m_pValueEdit->lineEdit()->setModified(false);
     setFinishFlags(true);
     const double one = strToFloat(m_valueContextOne.m_strValue);
     const double two = strToFloat(m_valueContextTwo.m_strValue);
@@ -379,15 +382,13 @@ void ZuSBEDynamicInput::doAcceptCustomValue()
 
 void ZuSBEDynamicInput::takeTypedValues()
 {
-    VestraLineEdit* editOne = m_valueContextOne.m_pValueEdit->lineEdit();
-    VestraLineEdit* editTwo = m_valueContextTwo.m_pValueEdit->lineEdit();
+    const VestraLineEdit* editOne = m_valueContextOne.m_pValueEdit->lineEdit();
+    const VestraLineEdit* editTwo = m_valueContextTwo.m_pValueEdit->lineEdit();
     // A small move of the mouse clears m_bEdited, but what was typed before still stands in the boxes.
     if (!m_bEdited && !editOne->isModified() && !editTwo->isModified())
         return;
     m_valueContextOne.m_strValue = editOne->text();
     m_valueContextTwo.m_strValue = editTwo->text();
-    editOne->setModified(false);
-    editTwo->setModified(false);
 }
 
 // Only the first one: the user types it again.

@@ -171,6 +171,18 @@ TEST(ZuSBEDynamicInput, TypedValuesBecomeAPoint)
     }
 }
 
+TEST(ZuSBEDynamicInput, TypedLengthStaysWhileAWrongAngleIsTypedAgain)
+{
+    PlainCanvas canvas;
+    canvas.measure({0, 0}, {200, 100});
+    canvas.type(0, "1000");
+    canvas.type(1, "9o");
+    EXPECT_FALSE(canvas.enter());
+    canvas.repaint();
+    canvas.type(1, "90");
+    EXPECT_EQ(canvas.enter(), Point(0, 1000));
+}
+
 // The hand that types also touches the mouse.
 TEST(ZuSBEDynamicInput, TypedTextOutlivesASmallMoveOfTheMouse)
 {

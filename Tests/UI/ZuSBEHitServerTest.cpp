@@ -149,8 +149,20 @@ TEST(HitServer, NothingDeadIsTouchedAgain)
              }},
             {"a message box has the canvas painted between deletion and build",
              [&] {
+                 for (ZuSBEBaseVO* vo : canvas.viewModel.getViewObjByType(VOLineBar))
+                     static_cast<ZuSBELineBarVO*>(vo)->setHitPart(RUVEditingStart);
                  section.clearLineBars();
                  canvas.paint();
+                 canvas.hitServer.hitTest({VOLineBar}, kinds, section.getPointBars().front()->getPoint(0),
+                                          true, kLengthTolerance);
+                 recalculate();
+             }},
+            {"the same between a new outline and the build",
+             [&] {
+                 section.updateSBEPolygonMgr(member.outline().getPolygon());
+                 canvas.paint();
+                 canvas.viewModel.clearSnapState();
+                 canvas.viewModel.clearSelectedState();
                  recalculate();
              }},
             {"the selected bars are deleted",

@@ -189,6 +189,16 @@ QStringView dashesAsAt(QStringView text, QString& buffer)
     return buffer;
 }
 
+bool hasSpacingMark(QStringView text)
+{
+    return text.contains(u'@') || text.contains(u'-');
+}
+
+bool joinsSpacedBars(QStringView text)
+{
+    return text.contains(u'+') && hasSpacingMark(text);
+}
+
 QStringView bracketContent(QStringView rest, char closingBracket)
 {
     if (!rest.endsWith(QLatin1Char(closingBracket)))

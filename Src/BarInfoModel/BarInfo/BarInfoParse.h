@@ -40,6 +40,9 @@ std::vector<QStringView> splitAt(QStringView text, QChar separator); // at every
 
 // Many grammars read "-" as "@". The buffer holds the changed text when there is one.
 QStringView dashesAsAt(QStringView text, QString& buffer);
+bool hasSpacingMark(QStringView text); // either of the two
+// Bars laid by spacing are one set: the editor joins them to no others, though the lists would read it.
+bool joinsSpacedBars(QStringView text);
 
 // What follows an opening bracket: "2)" holds "2".
 QStringView bracketContent(QStringView rest, char closingBracket);

@@ -21,7 +21,7 @@ std::optional<int> takeRows(QStringView& text)
     }
 
     const int digits = leadingDigitCount(text);
-    if (digits == 0 || !(text.contains(u'@') || text.contains(u'-')))
+    if (digits == 0 || !hasSpacingMark(text))
         return std::nullopt;
     const int rows = parseInt(text.left(digits), kFieldCountOrRows);
     text = text.mid(digits).trimmed();

@@ -1,5 +1,6 @@
 #include "DomainModel/EntityObjects/ZuSBEBarInfoEO.h"
 
+#include "BarInfoModel/BarInfo/BarInfoParse.h"
 #include "BarInfoModel/BarInfo/TBaseBarInfo.h"
 #include "BarInfoModel/BarInfo/ZuBarInfoParseError.h"
 #include "DomainModel/BusinessRules/BarBuilder/IZuSBEBarBuilder.h"
@@ -8,12 +9,6 @@
 namespace {
 
 const QString kTextBeforeAny = "1C30";
-
-// Bars laid by spacing are one set: they can't be joined to others.
-bool joinsSpacedBars(const QString& text)
-{
-    return text.contains('+') && (text.contains('@') || text.contains('-'));
-}
 
 } // namespace
 

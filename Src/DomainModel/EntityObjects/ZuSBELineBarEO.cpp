@@ -122,7 +122,7 @@ void ZuSBELineBarEO::setBarInfo(std::unique_ptr<ZuSBEBarInfoEO> info)
 
     const TRUVBarLevel formerLevel = getBarLevel(0);
     ZuSBEBarEO::setBarInfo(std::move(info));
-    calcEndLines();
+    refreshEndBar();
     const TRUVBarLevel level = getBarLevel(0);
     if (level != formerLevel && (!getIsHoopBar() || level == HRBF335))
         initDefaultHook(true, true);

@@ -96,6 +96,7 @@ public:
     // Anchorage and length of both from their texts, and their place; calcHookLines comes next. One that gets no
     // length is deleted, except on columns.
     void calcEndLines();
+    void refreshEndBar() { calcEndLines(); }
     double getAnchorLen(const ZuSBELineEndBarEO* endBar) const;
     static enCalcEndBarMethod getCalcEndBarMethod(EnElmentType elementType);
     RUVEditingEndPart getEditingEndPart() const { return m_enEditingEndPart; }

@@ -22,6 +22,7 @@
 #include "StaticTexts/FormulaKeywords.h"
 
 #include <algorithm>
+#include <ranges>
 
 namespace {
 
@@ -29,6 +30,7 @@ using Point = hxr::CVec2<double>;
 
 constexpr double kInBend = 3;     // from the centre of a bend to the bar in it
 constexpr double kOnBendLine = 2; // from the centre of a bend to a line through the bar in it
+constexpr int kCurvesOfHook = 2;  // bend and tail
 
 bool areParallel(const hxr::CCurve2d* curve, const hxr::CCurve2d* other)
 {
@@ -45,7 +47,7 @@ bool isNearerTo(const hxr::CCurve2d* edge, const hxr::CCurve2d* curve, const hxr
 // Null without a hook and for the many hooks of a tie.
 const hxr::CArc2d* onlyBend(const HookCurves& hook)
 {
-    if (hook.size() != 2)
+    if (hook.size() != kCurvesOfHook)
         return nullptr;
     const hxr::CArc2d* bend = hxr::AsArc(*hook[0]);
     return bend ? bend : hxr::AsArc(*hook[1]);
@@ -170,10 +172,11 @@ std::vector<Point> ZuSBELineBarEO::getBendCentres() const
         if (const hxr::CArc2d* bend = hxr::AsArc(curve))
             centres.push_back(bend->CenterPt());
     };
-    for (const auto& curve : m_vecStartHookLines)
-        addBend(*curve);
-    for (const auto& curve : m_vecEndHookLines)
-        addBend(*curve);
+    // Of a tie only the hooks of its first segment count.
+    for (const HookCurves* hooks : {&m_vecStartHookLines, &m_vecEndHookLines}) {
+        for (const auto& curve : *hooks | std::views::take(kCurvesOfHook))
+            addBend(*curve);
+    }
     if (getLineCount() < 2)
         return centres;
 

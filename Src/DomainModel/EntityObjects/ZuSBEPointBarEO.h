@@ -63,10 +63,8 @@ public:
     void setDeleteFlag(bool deleted) { m_bDeleted = deleted; }
     bool getIsByNum() const { return m_bIsByNum; } // the row is laid out by count, not by spacing
     void setIsByNum(bool byNum) { m_bIsByNum = byNum; }
-    int getHaveStartEnd() const
-    {
-        return m_nHaveStartEnd;
-    } // ends of the line with a bar: 0, 1 end, 2 start, 3
+    // The ends of the row's line that have a bar: 0 none, 1 the end, 2 the start, 3 both
+    int getHaveStartEnd() const { return m_nHaveStartEnd; }
     void setHaveStartEnd(int code) { m_nHaveStartEnd = code; }
     bool isManuallyModified() const { return m_bManuallyModified; } // the user set the business type
     void setManuallyModified(bool modified) { m_bManuallyModified = modified; }

@@ -3,6 +3,7 @@
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 
 #include "Common/VSRNumber.h"
+#include "DomainModel/BusinessRules/EditRule/ZuSBEBarInfoParseUtil.h"
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBEPointBarParseRule.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/EntityObjects/CurrentBarGuard.h"
@@ -40,10 +41,13 @@ auto hasDescriptionOf(int barType)
 }
 
 // The number of bars of a row that is laid by spacing is known only from the row: "5C16" for "C16@200".
+// Empty for a row that has no bars.
 QString countedText(const ZuSBEBarEO& bar, const ZuSBEBarInfoEO& info)
 {
     if (info.getSpace(1) <= 0)
         return info.getAsString();
+    if (bar.getGeoObjCount() == 0)
+        return {};
     return intToStr(bar.getGeoObjCount()) + kBarLevelLetters[info.getBarLevel(0)] +
            floatToStr(info.getDiameter(0));
 }
@@ -79,7 +83,7 @@ std::vector<ZuSBEBarEO*> ZuSBESectionBarEO::getBarsByLabelType(ZuSBEEditLabelTyp
     case EditLabelSide2:
     case EditLabelSide1:
     case EditLabelSide0:
-        return select(m_lstPointBars, [this, side = EditLabelSide0 - type](const ZuSBEPointBarEO* bar) {
+        return select(m_lstPointBars, [this, side = sideOfLabel(type)](const ZuSBEPointBarEO* bar) {
             return bar->getPointBarBizType() == ColumnSideBar && parseSideBarIndex(*bar) == side;
         });
     default:
@@ -116,12 +120,13 @@ QString ZuSBESectionBarEO::mergeInputPointBars(ZuSBEEditLabelType type) const
         if (!missing(bar->getSBEBarInfo(), "pSBEBarInfo为空"))
             texts.append(countedText(*bar, *bar->getSBEBarInfo()));
     }
+    texts.removeAll(QString()); // one empty part would keep all others from being added up
     return ZuSBEPointBarParseRule::transBarInfoText(m_nElementType, texts.join('+'));
 }
 
 void ZuSBESectionBarEO::deleteOneSidePointBar(ZuSBEEditLabelType type)
 {
-    if (type >= EditLabelSide3 && type <= EditLabelSide0)
+    if (isSideLabel(type))
         deleteBars(getBarsByLabelType(type));
 }
 
@@ -142,16 +147,20 @@ void ZuSBESectionBarEO::deletePointBarsByBizType(int bizType)
 
 bool ZuSBESectionBarEO::modifyLineBarInfo(const std::vector<ZuSBEBarEO*>& bars, const QString& text)
 {
-    if (bars.empty() || text.isEmpty())
+    if (bars.empty() || text.trimmed().isEmpty()) // the grammars take blanks for "no description"
         return false;
 
+    const QString cleanedText = ZuSBEBarInfoParseUtil::removeExcessLineBarInfo(text, this);
     bool isAccepted = true;
     for (ZuSBEBarEO* bar : bars) {
+        if (missing(bar, "pBar为空"))
+            continue;
         auto* lineBar = dynamic_cast<ZuSBELineBarEO*>(bar);
         if (!lineBar || missing(lineBar->getSBEBarInfo(), "pSBEBarInfo为空"))
             continue;
         const CurrentBarGuard current(*this, lineBar);
-        auto info = ZuSBEBarInfoEO::createSBEBarInfo(m_pBarBuilder, text,
+        const QString& barText = lineBar->getClassType() == TieBarClass ? text : cleanedText;
+        auto info = ZuSBEBarInfoEO::createSBEBarInfo(m_pBarBuilder, barText,
                                                      lineBar->getSBEBarInfo()->getTypeAsInteger());
         if (info)
             lineBar->setBarInfo(std::move(info));

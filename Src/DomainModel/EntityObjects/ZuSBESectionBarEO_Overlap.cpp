@@ -259,8 +259,13 @@ bool ZuSBESectionBarEO::getAlignBarPointOffset(double& offset) const
         return false;
     if (m_pCurLineBar)
         return ZuSBEAlignBarPointOffsetRule::getAlignBarPointOffset(this, m_pCurLineBar, offset);
-    if (m_pCurPointBar)
-        return ZuSBEAlignBarPointOffsetRule::getAlignBarPointOffset(this, m_pCurPointBar, offset);
+    if (m_pCurPointBar) {
+        const bool isKnown =
+            ZuSBEAlignBarPointOffsetRule::getAlignBarPointOffset(this, m_pCurPointBar, offset);
+        if (isKnown && m_pPass)
+            m_pPass->alignOffsets.try_emplace(m_pCurPointBar, offset);
+        return isKnown;
+    }
     return m_bDrawPointBar ? ZuSBEAlignBarPointOffsetRule::getAlignBarPointOffsetForDrawPointPar(this, offset)
                            : ZuSBEAlignBarPointOffsetRule::getAlignBarPointOffsetForDrawLineBar(this, offset);
 }

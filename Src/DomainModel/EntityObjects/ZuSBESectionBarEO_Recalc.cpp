@@ -3,6 +3,7 @@
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 
 #include "Common/VSRNumber.h"
+#include "DomainModel/BusinessRules/EditRule/ZuSBEAlignBarPointOffsetRule.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/EntityObjects/CurrentBarGuard.h"
 #include "DomainModel/EntityObjects/RecalcPass.h"
@@ -18,9 +19,34 @@
 #include "PlaneAlgorithms/CurveDistance.h"
 #include "StaticTexts/FormulaKeywords.h"
 
+#include <algorithm>
+
 namespace {
 
 constexpr double kDiameterWithoutPointBars = 8;
+constexpr int kMostRounds = 4; // even: a bar that two line bars push to and fro ends where it began
+
+bool haveAlignOffsetsChanged(const ZuSBESectionBarEO& section, const RecalcPass& pass)
+{
+    return std::ranges::any_of(pass.alignOffsets, [&section](const auto& placed) {
+        double offset = 0;
+        return ZuSBEAlignBarPointOffsetRule::getAlignBarPointOffset(&section, placed.first, offset) &&
+               offset != placed.second;
+    });
+}
+
+// An aligned point bar takes its distance from the line bar beside its former place. After a larger change that is
+// another one, or none.
+template <class Place>
+void placeUntilSettled(const ZuSBESectionBarEO& section, RecalcPass& pass, const Place& placeBars)
+{
+    for (int round = 0; round < kMostRounds; ++round) {
+        pass.alignOffsets.clear();
+        placeBars();
+        if (!haveAlignOffsetsChanged(section, pass))
+            return;
+    }
+}
 
 } // namespace
 
@@ -51,12 +77,14 @@ void ZuSBESectionBarEO::recalcAllBar()
     if (missing(m_pPolygonMgr, "m_pPolygonMgr为空"))
         return;
     const PassGuard pass(*this);
-    m_pPolygonMgr->clearAllAssists();
     const std::vector<ZuSBEBarEO*> bars = getAllBarsByIDOrder(); // a bar may refer to older ones
-    for (ZuSBEBarEO* bar : bars)
-        recalcOneBarAssistObject(*bar, {});
-    for (ZuSBEBarEO* bar : bars)
-        recalcOneBar(*bar);
+    placeUntilSettled(*this, *m_pPass, [&] {
+        m_pPolygonMgr->clearAllAssists();
+        for (ZuSBEBarEO* bar : bars)
+            recalcOneBarAssistObject(*bar, {});
+        for (ZuSBEBarEO* bar : bars)
+            recalcOneBar(*bar);
+    });
     recalcMaxBarDiameter();
 }
 
@@ -65,11 +93,14 @@ void ZuSBESectionBarEO::resetAndRecalcAllBar()
     if (missing(m_pPolygonMgr, "m_pPolygonMgr为空"))
         return;
     const PassGuard pass(*this);
-    m_pPolygonMgr->clearAllAssists();
-    for (ZuSBEBarEO* bar : getAllBarsByIDOrder()) {
-        resetBarAssistObjs(*bar);
-        recalcOneBar(*bar);
-    }
+    const std::vector<ZuSBEBarEO*> bars = getAllBarsByIDOrder();
+    placeUntilSettled(*this, *m_pPass, [&] {
+        m_pPolygonMgr->clearAllAssists();
+        for (ZuSBEBarEO* bar : bars) {
+            resetBarAssistObjs(*bar);
+            recalcOneBar(*bar);
+        }
+    });
     recalcMaxBarDiameter();
 }
 

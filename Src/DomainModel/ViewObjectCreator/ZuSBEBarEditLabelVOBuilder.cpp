@@ -59,7 +59,7 @@ constexpr double kHalfCharacter = 9;
 void showLabel(ZuSBEBarEditLabelVO& label, const QString& text)
 {
     label.setValue(text);
-    label.setVisible(true);
+    label.setShow(true);
     label.setEditable(true);
 }
 
@@ -101,19 +101,6 @@ QString hoopText(const ZuSBESectionBarEO& section)
 
 using EditLabels = ZuSBEBarEditLabelVOBuilder::EditLabels;
 
-EditLabels createEditLabels(ZuSBEViewModel& viewModel)
-{
-    EditLabels labels;
-    for (const auto& [type, direction] : kEditLabels) {
-        auto label = std::make_unique<ZuSBEBarEditLabelVO>(type, direction);
-        label->setCaption(kEditLabelCaptions[type], kCaptionWidth);
-        labels[type] = label.get();
-        label->setOrderKey(int(labels.size()));
-        viewModel.addViewObject(std::move(label));
-    }
-    return labels;
-}
-
 void placeBesideEdge(ZuSBEBarEditLabelVO& label, const hxr::CCurve2d* edge, const Point& offset)
 {
     const double half = kHalfCharacter * label.getValue().size();
@@ -137,8 +124,8 @@ void updateRectColumnEditLabels(const ZuSBESectionBarEO& section, const EditLabe
         ZuSBEBarEditLabelVO& label = *labels.at(type);
         showLabel(label, pointBarText(section, type, SIDE_BAR_LABEL_PLACEHOLDER));
         if (opposite != EditLabelNone)
-            label.setVisible(label.getValue() != labels.at(opposite)->getValue());
-        placeBesideEdge(label, outline->getPolygon()->GetCurve(EditLabelSide0 - type), offset);
+            label.setShow(label.getValue() != labels.at(opposite)->getValue());
+        placeBesideEdge(label, outline->getPolygon()->GetCurve(sideOfLabel(type)), offset);
     }
 }
 
@@ -172,12 +159,27 @@ bool ZuSBEBarEditLabelVOBuilder::createViewObject(ZuSBESectionBarEO* section, Zu
         return false;
 
     const EditLabels labels = createEditLabels(*viewModel);
+    if (labels.empty())
+        return true;
     updateEditLabels(*section, labels);
     arrangePosition(labels, areaLine->line()->EndPoint());
     for (const auto& [type, label] : labels)
         label->updateBoundBox();
     offsetPloylabsForRectangle(*viewModel, labels);
     return true;
+}
+
+EditLabels ZuSBEBarEditLabelVOBuilder::createEditLabels(ZuSBEViewModel& viewModel) const
+{
+    EditLabels labels;
+    for (const auto& [type, direction] : kEditLabels) {
+        auto label = std::make_unique<ZuSBEBarEditLabelVO>(type, direction);
+        label->setCaption(kEditLabelCaptions[type], kCaptionWidth);
+        labels[type] = label.get();
+        label->setOrderKey(int(labels.size()));
+        viewModel.addViewObject(std::move(label));
+    }
+    return labels;
 }
 
 void ZuSBEBarEditLabelVOBuilder::updateEditLabels(const ZuSBESectionBarEO& section,

@@ -20,6 +20,7 @@ public:
     using EditLabels = std::map<ZuSBEEditLabelType, ZuSBEBarEditLabelVO*>; // one of each
 
 protected:
+    virtual EditLabels createEditLabels(ZuSBEViewModel& viewModel) const; // hidden; the view model owns them
     // Fills and shows those that this section needs.
     virtual void updateEditLabels(const ZuSBESectionBarEO& section, const EditLabels& labels) const;
     static void updateAllVertBarEditLabel(const ZuSBESectionBarEO& section, const EditLabels& labels);

@@ -2,11 +2,10 @@
 
 #pragma once
 
-#include "DomainModel/ViewObjectCreator/IZuSBEViewObjBuilder.h"
+#include "DomainModel/ViewObjectCreator/ZuSBEBarEditLabelVOBuilder.h"
 
-class ZuSBEBarEditLabelVOBuilderForCustomLine : public IZuSBEViewObjBuilder
+class ZuSBEBarEditLabelVOBuilderForCustomLine : public ZuSBEBarEditLabelVOBuilder
 {
-public:
-    using IZuSBEViewObjBuilder::createViewObject;
-    bool createViewObject(ZuSBESectionBarEO*, ZuSBEViewModel*) override { return false; }
+protected:
+    EditLabels createEditLabels(ZuSBEViewModel&) const override { return {}; }
 };

@@ -72,7 +72,7 @@ bool ZuSBEHoopBarInfoLabelVOBuilder::createViewObject(ZuSBESectionBarEO* section
         label->setEntityIDs({bar.id});
         label->setValue(bar.text);
         label->SetEditRightTop(place);
-        label->setVisible(true);
+        label->setShow(true);
         label->setEditable(true); // the mouse finds no others
         label->updateBoundBox();
         viewModel->addViewObject(std::move(label));

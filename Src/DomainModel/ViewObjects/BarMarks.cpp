@@ -8,9 +8,9 @@
 
 namespace {
 
-constexpr double kTextHeight = 6; // world units
-constexpr int kLargestText = 120; // pixels
-constexpr double kCrossReach = 6; // pixels from its middle
+constexpr double kTextHeight = 6;    // world units
+constexpr double kLargestText = 120; // pixels
+constexpr double kCrossReach = 6;    // pixels from its middle
 
 } // namespace
 
@@ -18,7 +18,7 @@ void drawBarRing(HDC dc, const KCoordTrans& trans, const hxr::CVec2<double>& cen
                  double ringWidth, const std::wstring& text, int colour)
 {
     KDrawFunc2d::drawCircle(dc, &trans, centre, (diameter - ringWidth) / 2, ringWidth, PenSolid, colour);
-    const int height = std::min(itrunc(kTextHeight * trans.zoomFactor()), kLargestText);
+    const int height = itrunc(std::min(kTextHeight * trans.zoomFactor(), kLargestText));
     KDrawFunc2d::drawFixedText(dc, &trans, text, centre, 0, HorzCentre, VertCentre, kDrawingFont, -height,
                                colour);
 }

@@ -14,8 +14,8 @@ class CPolygon;
 class SelectionDrag
 {
 public:
-    explicit SelectionDrag(
-        const hxr::CBox2<double>& corners) // the first corner as minPt, the second as maxPt
+    // The first corner as minPt, the second as maxPt
+    explicit SelectionDrag(const hxr::CBox2<double>& corners)
         : m_isWindow(corners.maxPt.x > corners.minPt.x), m_box(corners.Normalized())
     {
     }

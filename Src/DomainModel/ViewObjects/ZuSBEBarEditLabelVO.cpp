@@ -23,25 +23,40 @@ constexpr double kLeastBoxHeight = 20;
 constexpr double kCharacterWidth = 20;
 constexpr double kRoomAfterHoops = 20;
 
+bool isPlaceholder(const QString& text)
+{
+    return text == POINT_BAR_LABEL_PLACEHOLDER || text == HOOP_LABEL_PLACEHOLDER;
+}
+
 } // namespace
 
 ZuSBEBarEditLabelVO::ZuSBEBarEditLabelVO(ZuSBEEditLabelType type, ZuSBETextDirection direction)
     : ZuSBEBaseVO(VOBarEditLabel), m_labelType(type), m_dir(direction)
 {
     setSelectableType(SelectableEditLabel);
-    setVisible(false);
+    setShow(false);
+}
+
+void ZuSBEBarEditLabelVO::setShow(bool show)
+{
+    m_bShow = show;
+    setVisible(show);
+}
+
+bool ZuSBEBarEditLabelVO::isCaptionShown() const
+{
+    return m_labelType < EditLabelSide3 || m_labelType > EditLabelOtherPointBars;
 }
 
 bool ZuSBEBarEditLabelVO::isDescriptionEqual(const QString& text) const
 {
     const QString value = getValue();
-    const bool isPlaceholder = value == POINT_BAR_LABEL_PLACEHOLDER || value == HOOP_LABEL_PLACEHOLDER;
-    return text == value || (text.isEmpty() && isPlaceholder);
+    return text == value || (text.isEmpty() && (isPlaceholder(value) || isPlaceholder(getDescription())));
 }
 
 void ZuSBEBarEditLabelVO::draw(HDC dc, const KCoordTrans* trans)
 {
-    if (!visible() || missing(trans, "pCoordTrans为空"))
+    if (!isShown() || missing(trans, "pCoordTrans为空"))
         return;
     if (isCaptionShown())
         drawLabelText(dc, *trans, m_caption, m_editRightTop, 0, HorzLeft, kTextHeight, kTextColour);
@@ -59,7 +74,7 @@ hxr::CVec2<double> ZuSBEBarEditLabelVO::valuePlace(HDC dc) const
 
 void ZuSBEBarEditLabelVO::updateBoundBox()
 {
-    if (visible())
+    if (m_bShow)
         updateBoundBox(valuePlace(nullptr), kLeastBoxHeight);
 }
 
@@ -79,6 +94,6 @@ void ZuSBEBarEditLabelVO::updateBoundBox(const Point& place, double height)
 ZuSBESelectableObj* ZuSBEBarEditLabelVO::hit(const std::set<int>& kinds, const Point& point, bool, double&,
                                              double)
 {
-    const bool isAnswering = m_bEditable && visible() && kinds.count(SelectableEditLabel);
+    const bool isAnswering = m_bEditable && isShown() && kinds.count(SelectableEditLabel);
     return isAnswering && tqv::isPointInBox(point, getBoundBox()) ? this : nullptr;
 }

@@ -17,11 +17,13 @@ public:
 
     ZuSBEEditLabelType getLabelType() const { return m_labelType; }
     ZuSBETextDirection getDir() const { return m_dir; }
+    void setDir(ZuSBETextDirection direction) { m_dir = direction; }
     void setCaption(const QString& caption, double width) // the value starts at this distance
     {
         m_caption = caption.toStdWString();
         m_captionWidth = width;
     }
+    bool isCaptionShown() const;
     QString getValue() const { return QString::fromStdWString(m_value); }
     void setValue(const QString& description) { m_value = description.toStdWString(); }
     // An emptied placeholder counts as unchanged.
@@ -29,6 +31,7 @@ public:
 
     const hxr::CVec2<double>& getEditRightTop() const { return m_editRightTop; } // where the label starts
     void SetEditRightTop(const hxr::CVec2<double>& place) { m_editRightTop = place; }
+    void setShow(bool show); // if not, it stays unseen also when its whole type is made visible
     void setEditable(bool editable) { m_bEditable = editable; } // else it can't be picked
     void setEntityIDs(const std::vector<int>& ids) { m_entityIDs = ids; }
     std::vector<int> getEntityIDs() const override { return m_entityIDs; }
@@ -39,10 +42,7 @@ public:
                             double& distance, double tolerance) override;
 
 private:
-    bool isCaptionShown() const
-    {
-        return m_labelType < EditLabelSide3 || m_labelType > EditLabelOtherPointBars;
-    }
+    bool isShown() const { return m_bShow && visible(); }
     hxr::CVec2<double> valuePlace(HDC dc) const;
     void updateBoundBox(const hxr::CVec2<double>& place, double height); // of the value
 
@@ -52,6 +52,7 @@ private:
     double m_captionWidth = 0;
     std::wstring m_value;
     hxr::CVec2<double> m_editRightTop;
+    bool m_bShow = false;
     bool m_bEditable = false;
     std::vector<int> m_entityIDs;
 };

@@ -72,10 +72,9 @@ public:
     void setSelectableType(ZuSBESelectableType type) { m_selectableType = type; }
     ZuSBEVOType getVOType() const { return m_voType; }
     void setVOType(ZuSBEVOType type) { m_voType = type; }
-    int getOrderKey() const
-    {
-        return m_orderKey;
-    } // place among the objects of its type, for stepping through
+
+    // The place among the objects of its type, for stepping through them
+    int getOrderKey() const { return m_orderKey; }
     void setOrderKey(int key) { m_orderKey = key; }
 
     // The extent for zooming to the whole section and for finding labels; empty where a class keeps none.

@@ -14,6 +14,15 @@ constexpr double kCrossingStroke = 1; // pixel
 
 } // namespace
 
+void ZuSBEDynamicInputElasticVO::setAssistantPoints(const hxr::CVec2<double>& start,
+                                                    const hxr::CVec2<double>& end, bool index)
+{
+    m_startPoint = start;
+    m_currentPoint = end;
+    m_bDynamicInputIndex = index;
+    m_bShowDynamicInput = true;
+}
+
 void ZuSBEDynamicInputElasticVO::setDynamicInputIndex(bool index, const hxr::CVec2<double>& point)
 {
     m_bShowDynamicInput = index;
@@ -26,10 +35,7 @@ void ZuSBEDynamicInputElasticVO::setDynamicInputIndex(bool index, const hxr::CVe
 
 void ZuSBEDynamicInputElasticVO::setPoints(const hxr::CVec2<double>& start, const hxr::CVec2<double>& current)
 {
-    m_startPoint = start;
-    m_currentPoint = current;
-    m_bDynamicInputIndex = false;
-    m_bShowDynamicInput = true;
+    setAssistantPoints(start, current, false);
 }
 
 void ZuSBEDynamicInputElasticVO::clearPoints()

@@ -16,6 +16,8 @@ public:
     {
     }
 
+    // Shows the dynamic input for this segment; with the index set, the coordinates of its end.
+    void setAssistantPoints(const hxr::CVec2<double>& start, const hxr::CVec2<double>& end, bool index);
     // Shows the coordinates of the point while the command waits for its first one; false hides the boxes.
     void setDynamicInputIndex(bool index, const hxr::CVec2<double>& point);
     // Shows length and angle from the last point to the current one.

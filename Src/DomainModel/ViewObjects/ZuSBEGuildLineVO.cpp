@@ -51,17 +51,20 @@ private:
 ZuSBEGuildLineVO::ZuSBEGuildLineVO(ZuSBEPolygonManager* outline)
     : ZuSBEBaseVO(VOGuideLine), m_pPolyongManager(outline)
 {
-    if (missing(outline, "pPolygonManager为空"))
-        return;
-    setSelectableType(SelectableGuideLine);
-    m_guildLines = outline->getGuildLines();
+    if (!missing(outline, "pPolygonManager为空"))
+        setSelectableType(SelectableGuideLine);
+}
+
+QList<ZuGuildLine*> ZuSBEGuildLineVO::guideLines() const
+{
+    return m_pPolyongManager ? m_pPolyongManager->getGuildLines() : QList<ZuGuildLine*>();
 }
 
 // Guide lines on both sides of a T's stem coincide: the hovered or selected one lies on top.
 void ZuSBEGuildLineVO::draw(HDC dc, const KCoordTrans* trans)
 {
     for (const bool isMarked : {false, true}) {
-        for (const ZuGuildLine* line : std::as_const(m_guildLines)) {
+        for (const ZuGuildLine* line : guideLines()) {
             if (line->line() && isMarked == (line->selected() || line->isSnapped()))
                 KDrawFunc2d::drawXLine(dc, trans, *line->line(), kGuideLineWidth, PenDot,
                                        referenceLineColour(*line, kGuideLineColour));
@@ -73,7 +76,7 @@ void ZuSBEGuildLineVO::draw(HDC dc, const KCoordTrans* trans)
 void ZuSBEGuildLineVO::move(const Point& offset)
 {
     std::set<const hxr::CCurve2d*> moved;
-    for (const ZuGuildLine* line : std::as_const(m_guildLines)) {
+    for (const ZuGuildLine* line : guideLines()) {
         if (line->line() && moved.insert(line->line().get()).second)
             line->line()->Move(offset);
     }
@@ -91,7 +94,7 @@ ZuSBESelectableObj* ZuSBEGuildLineVO::hit(const std::set<int>& kinds, const Poin
     if (kinds.count(SelectableAssistPoint))
         found = hitPoint(point, midPointSnap, distance, tolerance);
     if (!found && kinds.count(SelectableGuideLine))
-        found = firstLineWithin(reach, point, m_guildLines, &ZuGuildLine::line, distance);
+        found = firstLineWithin(reach, point, guideLines(), &ZuGuildLine::line, distance);
     if (!found && kinds.count(SelectableSideLine))
         found =
             firstLineWithin(reach, point, m_pPolyongManager->getSideLines(), &ZuSideLine::getLine, distance);
@@ -159,7 +162,7 @@ QList<ZuSBESelectableObj*> ZuSBEGuildLineVO::select(const std::set<int>& kinds,
         return drag.isWindow() ? drag.contains(curve.StartPoint()) && drag.contains(curve.EndPoint())
                                : tqv::linePolyPosition(&curve, rectangle.get()) != hxr::CurveOutside;
     };
-    for (ZuGuildLine* line : std::as_const(m_guildLines)) {
+    for (ZuGuildLine* line : guideLines()) {
         if (line->line())
             line->setSelected(line->selected() != isCovered(*line->line()));
     }
@@ -168,11 +171,11 @@ QList<ZuSBESelectableObj*> ZuSBEGuildLineVO::select(const std::set<int>& kinds,
 
 QList<ZuSBESelectableObj*> ZuSBEGuildLineVO::getSelectedSelectableObjs()
 {
-    return selectedOf(m_guildLines);
+    return selectedOf(guideLines());
 }
 
 void ZuSBEGuildLineVO::clearSnapState()
 {
-    for (ZuGuildLine* line : std::as_const(m_guildLines))
+    for (ZuGuildLine* line : guideLines())
         line->setSnapped(false);
 }

@@ -1,6 +1,6 @@
 // Shows all guide lines of the section, and answers what of its reference geometry the cursor snaps to: guide
 // points, assist points, guide lines and side lines.
-// All of these belong to the outline manager and carry their own flags.
+// All of these belong to the outline manager and carry their own flags. None is kept: a new outline ends them.
 
 #pragma once
 
@@ -32,10 +32,10 @@ public:
     void clearSnapState() override;
 
 private:
+    QList<ZuGuildLine*> guideLines() const;
     ZuAssistPoint* hitPoint(const hxr::CVec2<double>& point, bool midPointSnap, double& distance,
                             double tolerance) const;
     bool cancelSnapGuildLineMidPt(const ZuAssistPoint& point) const;
 
     ZuSBEPolygonManager* m_pPolyongManager;
-    QList<ZuGuildLine*> m_guildLines;
 };

@@ -41,6 +41,7 @@ ZuSBELineBarVO::ZuSBELineBarVO(ZuSBELineBarEO* bar) : ZuSBEBaseVO(VOLineBar), m_
         return;
     setEntityID(bar->getSBEID());
     m_dLineWidth = bar->getDiameter(0);
+    m_isTie = bar->getClassType() == TieBarClass;
 }
 
 void ZuSBELineBarVO::updateLines()
@@ -99,9 +100,10 @@ void ZuSBELineBarVO::doDrawLineBar(HDC dc, const KCoordTrans* trans, const hxr::
     if (m_dLineWidth <= kLengthTolerance)
         return;
     drawLines(dc, trans, lines, colour);
-    const ZuSBELineEndBarEO* edited = getSelectedEndBar();
-    for (int i = 0; edited && i < edited->getLineCount(); ++i)
-        KDrawFunc2d::drawXLine(dc, trans, *edited->getLine(i), m_dLineWidth, PenSolid, kHighlightColour);
+    for (const auto& [curve, end, isHook] : m_pShape->endCurves()) { // the bar may be deleted already
+        if (end == m_nHitPart && !isHook)
+            KDrawFunc2d::drawXLine(dc, trans, *curve, m_dLineWidth, PenSolid, kHighlightColour);
+    }
 }
 
 void ZuSBELineBarVO::drawLines(HDC dc, const KCoordTrans* trans, const hxr::CCoedgeList& lines,
@@ -122,10 +124,9 @@ ZuSBESelectableObj* ZuSBELineBarVO::hit(const std::set<int>& kinds, const hxr::C
 {
     if (!m_pShape || !m_pShape->isInReach(point, reach()))
         return nullptr;
-    const bool isTie = m_pLineBar->getClassType() == TieBarClass;
-    if (kinds.count(isTie ? SelectableTieBar : SelectableLineBar))
+    if (kinds.count(m_isTie ? SelectableTieBar : SelectableLineBar))
         return hitLines(point, distance, tolerance) ? this : nullptr;
-    const bool isEndMeant = !isTie && kinds.count(FilterLineBarEnds);
+    const bool isEndMeant = !m_isTie && kinds.count(FilterLineBarEnds);
     return isEndMeant && resolveHitPart(point, distance) != RUVEditingNone ? this : nullptr;
 }
 

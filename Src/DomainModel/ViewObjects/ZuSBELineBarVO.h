@@ -56,5 +56,6 @@ private:
     Path m_ipHookLines;
     std::shared_ptr<LineBarShape> m_pShape; // null until the curves are made
     double m_dLineWidth = 0;                // the diameter
+    bool m_isTie = false;
     RUVEditingEndPart m_nHitPart = RUVEditingNone;
 };

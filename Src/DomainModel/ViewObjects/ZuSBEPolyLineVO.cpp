@@ -31,10 +31,13 @@ bool isLineHoriOrVert(const ZuPolyLine& line, double direction)
 ZuSBEPolyLineVO::ZuSBEPolyLineVO(ZuSBEPolygonManager* outline)
     : ZuSBEBaseVO(VOPolyLine), m_pPolyongManager(outline)
 {
-    if (missing(outline, "pPolygonManager为空"))
-        return;
-    setSelectableType(SelectablePolyLine);
-    m_PolyLines = outline->getPolyLines();
+    if (!missing(outline, "pPolygonManager为空"))
+        setSelectableType(SelectablePolyLine);
+}
+
+QList<ZuPolyLine*> ZuSBEPolyLineVO::polyLines() const
+{
+    return m_pPolyongManager ? m_pPolyongManager->getPolyLines() : QList<ZuPolyLine*>();
 }
 
 void ZuSBEPolyLineVO::draw(HDC dc, const KCoordTrans* trans)
@@ -43,7 +46,7 @@ void ZuSBEPolyLineVO::draw(HDC dc, const KCoordTrans* trans)
         return;
     const double width = trans->DCTOWC(kWidth);
     const QList<int> alignmentIDs = m_pPolyongManager->getAlignPolyIDs();
-    for (const ZuPolyLine* line : std::as_const(m_PolyLines)) {
+    for (const ZuPolyLine* line : polyLines()) {
         const int colour = alignmentIDs.contains(line->ID()) ? kAlignmentColour : kPlainColour;
         if (line->line())
             KDrawFunc2d::drawXLine(dc, trans, *line->line(), width, EnPenStyle(line->lineStyle()),
@@ -59,7 +62,7 @@ ZuSBESelectableObj* ZuSBEPolyLineVO::hit(const std::set<int>& kinds, const hxr::
 
     const QList<int> alignmentIDs = m_pPolyongManager->getAlignPolyIDs();
     QList<ZuPolyLine*> candidates;
-    for (ZuPolyLine* line : std::as_const(m_PolyLines)) {
+    for (ZuPolyLine* line : polyLines()) {
         if (missing(line->line(), "pLine为空") ||
             (kinds.count(FilterHorizontalPolyLines) && !isLineHoriOrVert(*line, kLevel)) ||
             (kinds.count(FilterVerticalPolyLines) && !isLineHoriOrVert(*line, kUpright)) ||
@@ -72,11 +75,11 @@ ZuSBESelectableObj* ZuSBEPolyLineVO::hit(const std::set<int>& kinds, const hxr::
 
 QList<ZuSBESelectableObj*> ZuSBEPolyLineVO::getSelectedSelectableObjs()
 {
-    return selectedOf(m_PolyLines);
+    return selectedOf(polyLines());
 }
 
 void ZuSBEPolyLineVO::clearSnapState()
 {
-    for (ZuPolyLine* line : std::as_const(m_PolyLines))
+    for (ZuPolyLine* line : polyLines())
         line->setSnapped(false);
 }

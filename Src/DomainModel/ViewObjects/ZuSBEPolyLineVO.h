@@ -23,6 +23,7 @@ public:
     void clearSnapState() override;
 
 private:
+    QList<ZuPolyLine*> polyLines() const; // never kept: a new outline ends them
+
     ZuSBEPolygonManager* m_pPolyongManager;
-    QList<ZuPolyLine*> m_PolyLines;
 };

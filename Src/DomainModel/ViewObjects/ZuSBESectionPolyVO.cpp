@@ -16,10 +16,8 @@ constexpr double kOutlineWidth = 3; // pixels
 ZuSBESectionPolyVO::ZuSBESectionPolyVO(ZuSBEPolygonManager* outline)
     : ZuSBEBaseVO(VOSectionPoly), m_pPolygonManager(outline)
 {
-    if (missing(outline, "pPolygonManager为空") || !outline->getPolygon())
-        return;
-    setBoundBox(outline->getPolygon()->Box());
-    m_PolyLines = outline->getPolyLines();
+    if (!missing(outline, "pPolygonManager为空") && outline->getPolygon())
+        setBoundBox(outline->getPolygon()->Box());
 }
 
 void ZuSBESectionPolyVO::draw(HDC dc, const KCoordTrans* trans)
@@ -27,7 +25,7 @@ void ZuSBESectionPolyVO::draw(HDC dc, const KCoordTrans* trans)
     if (missing(m_pPolygonManager, "m_pPolygonManager为空") || missing(trans, "pCoordTrans为空"))
         return;
     const double width = trans->DCTOWC(kOutlineWidth);
-    for (const ZuPolyLine* edge : std::as_const(m_PolyLines)) {
+    for (const ZuPolyLine* edge : m_pPolygonManager->getPolyLines()) {
         if (edge->line())
             KDrawFunc2d::drawXLine(dc, trans, *edge->line(), width, EnPenStyle(edge->lineStyle()),
                                    kOutlineColour);
@@ -36,7 +34,9 @@ void ZuSBESectionPolyVO::draw(HDC dc, const KCoordTrans* trans)
 
 void ZuSBESectionPolyVO::move(const hxr::CVec2<double>& offset)
 {
-    for (const ZuPolyLine* edge : std::as_const(m_PolyLines)) {
+    if (!m_pPolygonManager)
+        return;
+    for (const ZuPolyLine* edge : m_pPolygonManager->getPolyLines()) {
         if (!missing(edge->line(), "pLine为空"))
             edge->line()->Move(offset);
     }

@@ -1,11 +1,11 @@
 // Shows the outline of the section and lets the user pick a horizontal edge of it.
-// The edges belong to the outline manager; whether one is selected or hovered is not shown here.
+// The edges belong to the outline manager and end with its outline, so none is kept. Whether one is selected or
+// hovered is not shown here.
 
 #pragma once
 
 #include "DomainModel/ViewObjects/ZuSBEBaseVO.h"
 
-class ZuPolyLine;
 class ZuSBEPolygonManager;
 
 class ZuSBESectionPolyVO : public ZuSBEBaseVO
@@ -20,5 +20,4 @@ public:
 
 private:
     ZuSBEPolygonManager* m_pPolygonManager;
-    QList<ZuPolyLine*> m_PolyLines;
 };

@@ -77,7 +77,9 @@ void ZuSBESizeLabelVO::setOffsetDist(double distance)
 bool ZuSBESizeLabelVO::canBeShown(const KCoordTrans* trans) const
 {
     return !missing(m_pPolyLabel, "m_pPolyLabel为空") && !missing(trans, "pCoordTrans为空") &&
-           !missing(m_pPolyLabel->getLabelLine(), "pLabelLine为空");
+           !missing(m_pPolyLabel->getLabelLine(), "pLabelLine为空") &&
+           m_pPolyLabel->getLabelType() >= PolyLabelEdgeLength &&
+           m_pPolyLabel->getLabelType() <= PolyLabelRadius;
 }
 
 void ZuSBESizeLabelVO::draw(HDC dc, const KCoordTrans* trans)

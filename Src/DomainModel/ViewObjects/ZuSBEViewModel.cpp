@@ -117,11 +117,12 @@ ZuSBEBaseVO* ZuSBEViewModel::getViewObjByEntity(const ZuSBEBarEO* bar) const
 
 std::vector<ZuSBEBaseVO*> ZuSBEViewModel::getViewObjByEntityID(const std::vector<int>& ids) const
 {
-    const std::vector<ZuSBEBaseVO*> candidates = objectsWhere(HasEntityID(ids));
+    std::vector<ZuSBEBaseVO*> candidates = objectsWhere(HasEntityID(ids));
+    std::ranges::stable_sort(candidates, {}, &ZuSBEBaseVO::getEntityID);
     std::vector<ZuSBEBaseVO*> objects;
     for (const int id : ids)
-        std::ranges::copy_if(candidates, std::back_inserter(objects),
-                             [id](const ZuSBEBaseVO* vo) { return vo->getEntityID() == id; });
+        std::ranges::copy(std::ranges::equal_range(candidates, id, {}, &ZuSBEBaseVO::getEntityID),
+                          std::back_inserter(objects));
     return objects;
 }
 

@@ -4,6 +4,7 @@
 #include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "Geometry/CLine2d.h"
 #include "PlaneAlgorithms/CurveDistance.h"
+#include "PlaneAlgorithms/CurveLength.h"
 #include "PlaneAlgorithms/CurveRelation.h"
 #include "PlaneAlgorithms/Position.h"
 #include "PlaneAlgorithms/XOMAlgorithm.h"
@@ -11,14 +12,19 @@
 #include <cmath>
 #include <numbers>
 
+hxr::CVec2<double>& perpendicularVector(hxr::CVec2<double>& vector, bool clockwise)
+{
+    return vector = clockwise ? vector.TurnedRight() : vector.TurnedLeft();
+}
+
 namespace ZuSBECommon {
 
 namespace {
 
 hxr::CVec2<double> directionAt(const hxr::CVec2<double>& point, const hxr::CArc2d& arc)
 {
-    const hxr::CVec2<double> radius = point - arc.CenterPt();
-    return arc.ClockSign() < 0 ? radius.TurnedRight() : radius.TurnedLeft();
+    hxr::CVec2<double> radius = point - arc.CenterPt();
+    return perpendicularVector(radius, arc.ClockSign() < 0);
 }
 
 } // namespace
@@ -44,6 +50,18 @@ double angle(const hxr::CCurve2d* curve)
     const hxr::CVec2<double> direction = endVector(curve);
     const double angle = std::atan2(direction.y, direction.x);
     return angle <= kFinestTolerance - std::numbers::pi ? std::numbers::pi : angle;
+}
+
+double extLengthAtPoint(const hxr::CCurve2d* curve, const hxr::CVec2<double>& point)
+{
+    const double length = tqv::lengthAtPoint(curve, point);
+    const hxr::CArc2d* arc = curve ? hxr::AsArc(*curve) : nullptr;
+    if (!arc || length >= 0)
+        return length;
+
+    // The place opposite the arc's middle is as far either way round: rounding must not decide its sign.
+    const double circle = 2 * std::numbers::pi * arc->Radius();
+    return isDoubleEqual(length, (arc->Length() - circle) / 2, hxr::g_DistEpsilon) ? length + circle : length;
 }
 
 hxr::CCurve2d* createArcLine(const hxr::CVec2<double>& start, const hxr::CVec2<double>& end, double radius,

@@ -5,12 +5,18 @@
 
 #include "Geometry/CArc2d.h"
 
+// Turns the vector by a right angle, in place.
+hxr::CVec2<double>& perpendicularVector(hxr::CVec2<double>& vector, bool clockwise);
+
 namespace ZuSBECommon {
 
 // Away from the curve at its start, and on beyond its end. As long as the line or as the arc's radius.
 hxr::CVec2<double> startVector(const hxr::CCurve2d* curve);
 hxr::CVec2<double> endVector(const hxr::CCurve2d* curve);
 double angle(const hxr::CCurve2d* curve); // of endVector, in (-π, π]; 0 for null
+
+// From the start to the point, along the endless line or the nearer way round the circle: negative before the start.
+double extLengthAtPoint(const hxr::CCurve2d* curve, const hxr::CVec2<double>& point);
 
 // The straight line between the points where there is no such arc.
 hxr::CCurve2d* createArcLine(const hxr::CVec2<double>& start, const hxr::CVec2<double>& end, double radius,

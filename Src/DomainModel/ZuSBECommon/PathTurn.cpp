@@ -2,8 +2,11 @@
 
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "Geometry/CArc2d.h"
+#include "Geometry/CLine2d.h"
 #include "Geometry/CPolygon.h"
 #include "PlaneAlgorithms/Position.h"
+
+#include <optional>
 
 namespace {
 
@@ -14,15 +17,37 @@ hxr::CVec2<double> chordOf(const hxr::CCurve2d& curve)
     return (curve.EndPoint() - curve.StartPoint()).Normalized();
 }
 
-// Above 0 for a left turn, below 0 for a right one. 0 also where the path runs back.
+// Between the chords: 1 for a left turn, -1 for a right one, 0 where the path runs straight on or back.
 int turnAt(int index, const hxr::CCoedgeList& path)
 {
-    const hxr::CCurve2d& segment = *path.GetCurve(index);
-    if (const hxr::CArc2d* arc = hxr::AsArc(segment))
-        return arc->ClockSign();
     const hxr::CCurve2d* next = path.GetCurve(index + 1);
-    const double sine = next ? chordOf(segment).Cross(chordOf(*next)) : 0;
+    const double sine = next ? chordOf(*path.GetCurve(index)).Cross(chordOf(*next)) : 0;
     return (sine > kStraightOn) - (sine < -kStraightOn);
+}
+
+// Nothing where the path runs straight on or back. Only on the way forwards does an arc turn as it runs.
+std::optional<bool> turnsLeftAt(int index, const hxr::CCoedgeList& path, bool reverse)
+{
+    if (const hxr::CArc2d* arc = hxr::AsArc(*path.GetCurve(index)); arc && !reverse)
+        return arc->ClockSign() > 0;
+    const int turn = turnAt(index, path);
+    return turn == 0 ? std::nullopt : std::optional((turn > 0) != reverse);
+}
+
+// A joint without a turn takes the opposite of the next joint, walked the other way. The last one turns right.
+bool turnsLeftFrom(int index, const hxr::CCoedgeList& path, bool reverse)
+{
+    bool isOpposite = false;
+    for (; index + 1 < path.CoedgeCount(); ++index, isOpposite = !isOpposite) {
+        if (const auto isLeft = turnsLeftAt(index, path, reverse != isOpposite))
+            return *isLeft != isOpposite;
+    }
+    return !isOpposite;
+}
+
+bool isMiddleLeftOf(const hxr::CCurve2d& curve, const hxr::CPolygon& outline)
+{
+    return tqv::pointSegSide(outline.Box().Center(), &curve) == tqv::SideLeft;
 }
 
 } // namespace
@@ -42,22 +67,39 @@ CoedgesClockSide getCoedgesClockSide(const hxr::CRefPtr<hxr::CCoedgeList>& path)
     return clockSign > 0 ? CounterClockwiseCoedges : ClockwiseCoedges;
 }
 
-bool ZuSBECommon::isNextSegTurnLeft(int index, const hxr::CCoedgeList* path, const hxr::CPolygon* outline)
+bool ZuSBECommon::isNextSegTurnLeft(int index, const hxr::CCoedgeList* path, const hxr::CPolygon* outline,
+                                    bool reverse)
 {
     if (missing(path, "ALines为空"))
         return false;
     if (!outline)
         return true;
-    if (index < 0 || index >= path->CoedgeCount())
+    const int count = path->CoedgeCount();
+    if (count == 1)
+        return isNextSegTurnLeft2(index, path, outline, reverse);
+    if (index < 0 || index >= count)
         return false;
+    if (const auto isLeft = turnsLeftAt(index, *path, reverse))
+        return *isLeft;
     if (index > 0)
-        return turnAt(index, *path) > 0;
+        return false;
+    if (count > 2)
+        return turnsLeftFrom(0, *path, reverse);
 
-    for (int i = 0; i < path->CoedgeCount(); ++i) {
-        if (const int turn = turnAt(i, *path))
-            return turn > 0;
-    }
-    return tqv::pointSegSide(outline->Box().Center(), path->GetCurve(0)) == tqv::SideLeft;
+    const hxr::CCurve2d& first = *path->GetCurve(0);
+    const hxr::CCurve2d& second = *path->GetCurve(1);
+    return isMiddleLeftOf(reverse ? hxr::CLine2d(second.EndPoint(), second.StartPoint())
+                                  : hxr::CLine2d(first.StartPoint(), first.EndPoint()),
+                          *outline);
+}
+
+bool ZuSBECommon::isNextSegTurnLeft2(int, const hxr::CCoedgeList* path, const hxr::CPolygon* outline, bool)
+{
+    if (missing(path, "ALines为空") || missing(outline, "APolygon为空") || path->CoedgeCount() != 1)
+        return false;
+    const hxr::CCurve2d& segment = *path->GetCurve(0);
+    const hxr::CArc2d* arc = hxr::AsArc(segment);
+    return arc ? arc->ClockSign() > 0 : isMiddleLeftOf(segment, *outline);
 }
 
 bool ZuSBECommon::getHookTurnDirection(const hxr::CCoedgeList* path, const hxr::CPolygon* outline,

@@ -15,9 +15,15 @@ CoedgesClockSide getCoedgesClockSide(const hxr::CRefPtr<hxr::CCoedgeList>& path)
 
 namespace ZuSBECommon {
 
-// Where segment `index` goes over into the next one. An arc turns as it runs. At a straight start the next turn
-// counts; a path that never turns has its inside where the middle of the outline is.
-bool isNextSegTurnLeft(int index, const hxr::CCoedgeList* path, const hxr::CPolygon* outline);
+// Where segment `index` goes over into the next one, or with `reverse` the next one back into it. An arc turns
+// as it runs. At a straight start the next turn counts, and with only two segments the side on which the middle
+// of the outline lies; any other straight joint is no left turn. No call depends on an earlier one.
+bool isNextSegTurnLeft(int index, const hxr::CCoedgeList* path, const hxr::CPolygon* outline,
+                       bool reverse = false);
+
+// For a path of one segment, false for any other: an arc turns as it runs, a line towards the middle of the
+// outline. The index and the direction make no difference.
+bool isNextSegTurnLeft2(int index, const hxr::CCoedgeList* path, const hxr::CPolygon* outline, bool reverse);
 
 // Both false, and the result too, without a path.
 bool getHookTurnDirection(const hxr::CCoedgeList* path, const hxr::CPolygon* outline, bool& isStartLeft,

@@ -58,6 +58,11 @@ void adjustPolyClockSignAndCurve(hxr::CPolygon* outline)
     resetPolyStartCurve(outline);
 }
 
+void adjustRFPolyClockSignAndCurve(hxr::CPolygon* outline)
+{
+    adjustPolyClockSignAndCurve(outline);
+}
+
 void resetPolyStartCurve(hxr::CPolygon* outline)
 {
     if (!outline || outline->CoedgeCount() == 0)
@@ -79,8 +84,7 @@ QString mirrorSBE::adjustRFMirrorPoly(hxr::CPolygon* outline, bool withMap)
         return {};
     simplify(outline);
     const std::vector<hxr::CCurve2d*> drawn = outline->GetCurves();
-    turnCounterClockwise(outline);
-    resetPolyStartCurve(outline);
+    adjustRFPolyClockSignAndCurve(outline);
     if (!withMap)
         return {};
 

@@ -12,6 +12,7 @@
 
 void adjustPolyClockSignToSingleLoop(hxr::CPolygon* outline); // keeps its first edge
 void adjustPolyClockSignAndCurve(hxr::CPolygon* outline);     // begins at the lower left
+void adjustRFPolyClockSignAndCurve(hxr::CPolygon* outline);   // civil air defence: the same
 
 // The first edge becomes the one that begins lowest, of several the leftmost. An open outline is closed.
 void resetPolyStartCurve(hxr::CPolygon* outline);
@@ -19,7 +20,7 @@ void resetPolyStartCurve(hxr::CPolygon* outline);
 // An index map is a text such as "3;0;1;2": edge 0 as drawn is edge 3 of the adjusted outline, and so on.
 namespace mirrorSBE {
 
-// As adjustPolyClockSignAndCurve. The map is empty when it is not asked for.
+// As adjustRFPolyClockSignAndCurve. The map is empty when it is not asked for.
 QString adjustRFMirrorPoly(hxr::CPolygon* outline, bool withMap);
 
 // A copy with its edges in the order in which they were drawn, each turned round when asked: an outline that was

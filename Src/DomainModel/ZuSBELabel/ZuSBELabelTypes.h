@@ -17,6 +17,17 @@ enum ZuSBEEditLabelType : int {
     EditLabelNone = 10
 };
 
+constexpr bool isSideLabel(ZuSBEEditLabelType label)
+{
+    return label >= EditLabelSide3 && label <= EditLabelSide0;
+}
+
+// The index of a side label's edge, guide line and side line.
+constexpr int sideOfLabel(ZuSBEEditLabelType label)
+{
+    return EditLabelSide0 - label;
+}
+
 // What a polygon label measures.
 enum TSBELabelType : int { PolyLabelEdgeLength = 0, PolyLabelTextAtPoint = 1, PolyLabelRadius = 2 };
 

@@ -36,9 +36,8 @@ TEST(LineBarSegments, KindsOfTheSampleMembers)
 
 TEST(LineBarSegments, KindOfPath)
 {
-    const auto* circle = new hxr::CArc2d({0, 0}, 100, 0, hxr::CArc2d::FullTurn);
-    const FixedPath arc(circle->Clone());
-    FixedPath circlePath(const_cast<hxr::CArc2d*>(circle));
+    const FixedPath arc(new hxr::CArc2d({0, 0}, 100, 0, hxr::CArc2d::FullTurn / 2));
+    FixedPath circlePath(new hxr::CArc2d({0, 0}, 100, 0, hxr::CArc2d::FullTurn));
     dynamic_cast<ZuAssistLine&>(*circlePath.segments()[0]).setFormula("(A)\\(B)\\(C)\\C");
     struct Case
     {

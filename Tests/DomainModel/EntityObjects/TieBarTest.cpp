@@ -37,6 +37,15 @@ TEST(TieBar, IsLaidOutBetweenItsPointBars)
         hxr::AsArc(*tie.getEndHookLines()[0])->CenterPt().IsEqualTo(member.pointBar(6).getPoint(0), 0.01));
 }
 
+TEST(TieBar, HooksPointBarsWithItsFirstSegment)
+{
+    SectionFixture wall(sample::kAirDefence);
+    const ZuSBELineBarEO& tie = wall.lineBar(3); // six segments between the rows 1 and 2
+    const ZuSBEPointBarEO& row = wall.pointBar(1);
+    EXPECT_TRUE(tie.canHookPointBar(&row));
+    EXPECT_FALSE(tie.canHookPointBar(&wall.addPointBar("1C16", row.getFormula(2))));
+}
+
 TEST(TieBar, KeepsItsPathWithoutItsPointBars)
 {
     SectionFixture member(sample::kRectangularColumn);

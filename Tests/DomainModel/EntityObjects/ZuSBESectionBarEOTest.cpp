@@ -4,6 +4,7 @@
 #include "DomainModel/ZuSBEGeoCommon/ZuAssistLine.h"
 #include "DomainModel/ZuSBEGeoCommon/ZuAssistPoint.h"
 #include "Modeling/DebugMessageMgr.h"
+#include "PlaneAlgorithms/CurveDistance.h"
 #include "PlaneAlgorithms/Offset.h"
 #include "Rebar/IZuSectionBarModel.h"
 #include "Support/LargeColumn.h"
@@ -231,6 +232,41 @@ TEST(ZuSBESectionBarEO, ANameMayStandForAnother)
     EXPECT_EQ(last.getFormula(0), "((((G0|0.3|SC)|10|0|OC)|10|0|OC)|10|0|OC)|10|0|OC");
     EXPECT_NEAR(last.getPoint(0).x, x, 0.001);
     EXPECT_FALSE(last.getMultiFormula().contains('Z')) << last.getMultiFormula().toStdString();
+}
+
+// Rules delete several times before the section is recalculated.
+TEST(ZuSBESectionBarEO, ANameDoesNotComeBackWithALaterDeletion)
+{
+    SectionFixture column(sample::kRectangularColumn);
+    ZuSBEPointBarEO& first = column.addPointBar("1C20", "(G0)|0.3|SC");
+    ZuSBEPointBarEO& second = column.addPointBar("1C20", "((G0)|0.3|SC)|30|0|OC");
+    const ZuSBEPointBarEO& third = column.addPointBar("1C20", "(((G0)|0.3|SC)|30|0|OC)|30|0|OC");
+    column.recalculate();
+    column.recalculate();
+    ASSERT_EQ(third.getFormula(0), namesOf(second).first() + "|30|0|OC");
+
+    column.section().deleteBars({&first});
+    column.section().deleteBars({&second});
+    column.recalculate();
+    EXPECT_EQ(third.getFormula(0), "((G0|0.3|SC)|30|0|OC)|30|0|OC");
+}
+
+// The cover changes by more than the reach within which the bar looks for its line bar.
+TEST(ZuSBESectionBarEO, AnAlignedBarTouchesItsLineBarAfterEveryChange)
+{
+    for (const int id : {sample::kRectangularColumn, sample::kAirDefence}) {
+        SectionFixture member(id);
+        const ZuSBELineBarEO& line = *member.section().getLineBars().front();
+        const ZuSBEPointBarEO& bar =
+            member.addPointBar("1C12", QString("((%1)|0.4|SC)|((%1)|0|0|L)|AO").arg(line.getFormula(0)));
+        for (const double cover : {25, 70, 10, 25}) {
+            member.section().setProtectThickness(cover);
+            member.recalculate();
+            EXPECT_NEAR(tqv::signedDistanceToCurve(bar.getPoint(0), line.getLine(0)),
+                        (line.getDiameter(0) + 12) / 2, 0.001)
+                << id << " with cover " << cover;
+        }
+    }
 }
 
 TEST(ZuSBESectionBarEO, CanonicalFormulasStillFollow)

@@ -62,6 +62,32 @@ TEST(SectionLabels, ARowLaidBySpacingCountsItsBars)
     EXPECT_EQ(wall.section().mergeInputPointBars(EditLabelAllVertBars), "12C16");
 }
 
+TEST(SectionLabels, AnEntityWithoutBarsAddsNothingToTheText)
+{
+    SectionFixture column(sample::kRectangularColumn);
+    ZuSBEPointBarEO& bar = column.pointBar(6);
+    bar.replaceGeoObjs({});
+    for (const char* text : {"C16@200", ""}) {
+        SCOPED_TRACE(text);
+        bar.setBarInfo(ZuSBEBarInfoEO::createSBEBarInfo(&column.builder(), text, PointBar));
+        EXPECT_EQ(column.section().mergeInputPointBars(EditLabelAllVertBars), "5C20");
+    }
+}
+
+TEST(SectionLabels, AllBarsOfOneTypeAreDeleted)
+{
+    SectionFixture column(sample::kRectangularColumn);
+    ZuSBESectionBarEO& section = column.section();
+    section.deletePointBars(LineBar);
+    section.deleteLineBars(PointBar);
+    EXPECT_EQ(section.getBarsByLabelType(EditLabelAllVertBars).size(), 6u);
+    section.deletePointBars(PointBar);
+    EXPECT_TRUE(section.getBarsByLabelType(EditLabelAllVertBars).empty());
+    EXPECT_EQ(idsOf(section.getBarsByLabelType(EditLabelHoops)), QList<int>({7}));
+    section.deleteLineBars(LineBar);
+    EXPECT_TRUE(section.getBarsByLabelType(EditLabelHoops).empty());
+}
+
 TEST(SectionLabels, ACircleHasOnlyTwoSides)
 {
     SectionFixture column(sample::kCircularColumn);
@@ -76,9 +102,11 @@ TEST(SectionLabels, ANewHoopTextMustBeReadable)
     EXPECT_TRUE(section.modifyLineBarInfo({&hoop, &column.pointBar(1)}, "C12@100"));
     EXPECT_EQ(section.buildLineBarInfoStr(&hoop), "外 C12@100");
     EXPECT_EQ(column.pointBar(1).getSBEBarInfo()->getAsString(), "1C20");
-    EXPECT_FALSE(section.modifyLineBarInfo({&hoop}, "nonsense"));
-    EXPECT_EQ(hoop.getSBEBarInfo()->getAsString(), "C12@100") << "keeps its description";
-    EXPECT_FALSE(section.modifyLineBarInfo({&hoop}, ""));
+    for (const char* text : {"nonsense", "", " "}) {
+        SCOPED_TRACE(text);
+        EXPECT_FALSE(section.modifyLineBarInfo({&hoop}, text));
+        EXPECT_EQ(hoop.getSBEBarInfo()->getAsString(), "C12@100") << "keeps its description";
+    }
 
     hoop.setOutsideBar(false);
     EXPECT_EQ(section.buildLineBarInfoStr(&hoop), "内 C12@100");

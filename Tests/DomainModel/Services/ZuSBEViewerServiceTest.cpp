@@ -28,6 +28,19 @@ TEST(ZuSBEViewerService, OpensNothingWithoutAStoredSection)
     EXPECT_FALSE(ZuSBEViewerService::openSection(&beam, &member.context(), &member.builder(), nullptr));
 }
 
+TEST(ZuSBEViewerService, AnUnreadableMemberOpensAsAnEmptySection)
+{
+    SectionFixture member(sample::kParapet);
+    const pelk::Element beam(member.samples().document(), pelk::ElementId(7), 30);
+    zu::IZuSectionBarModel::Set(member.samples().document(), beam.GetElementId(),
+                                std::make_shared<zu::IZuSectionBarModel>());
+    ZuSBEViewModel viewModel;
+    const auto section =
+        ZuSBEViewerService::openSection(&beam, &member.context(), &member.builder(), &viewModel);
+    ASSERT_TRUE(section);
+    EXPECT_TRUE(section->getAllBars().empty());
+}
+
 // Bars follow their guide lines and sides in the same pass, not one edit later.
 TEST(ZuSBEViewerService, OneRecalculationIsEnough)
 {

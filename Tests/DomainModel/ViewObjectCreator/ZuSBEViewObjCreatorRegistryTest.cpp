@@ -63,8 +63,32 @@ TEST(ViewObjCreatorRegistry, BuildsTheModelAnewInTheOrderOfTheElement)
 TEST(ViewObjCreatorRegistry, ElementsWithoutAnOrderUseTheCommonOne)
 {
     EXPECT_EQ(getViewObjBuildOrder(Elment_None), getViewObjBuildOrder(Elment_Column));
-    EXPECT_EQ(getViewObjBuildOrder(Elment_Column).last(), VOHoopBarInfoLabel);
-    EXPECT_EQ(getViewObjBuildOrder(Elment_RF).last(), VOPolyLine);
+}
+
+TEST(ViewObjCreatorRegistry, EachKindOfMemberBuildsItsOwnObjects)
+{
+    const struct
+    {
+        QList<EnElmentType> elementTypes;
+        QList<int> afterBars;
+    } cases[] = {
+        {{Elment_Column}, {VOBarGroupLabel, VOBarEditLabel, VOHoopBarInfoLabel}},
+        {{Elment_Column2, Elment_None}, {VOBarGroupLabel, VOBarEditLabel}},
+        {{Elment_CustomLine, Elment_Coping, Elment_Eave, Elment_Parapet},
+         {VOLineEndBarLabel, VOBarGroupLabel, VOBarEditLabel}},
+        {{Elment_RF}, {VOLineEndBarLabel, VOBarGroupLabel, VOBarEditLabel, VOPolyLine}},
+    };
+    for (const auto& [elementTypes, afterBars] : cases) {
+        for (const EnElmentType elementType : elementTypes) {
+            QList<int> built;
+            for (const int type : getViewObjBuildOrder(elementType)) {
+                if (getViewObjCreator(elementType, ZuSBEVOType(type)))
+                    built.append(type);
+            }
+            EXPECT_EQ(built, QList<int>({VOBackground, VOSizeLabel, VOPointBar, VOLineBar}) + afterBars)
+                << "element type " << elementType;
+        }
+    }
 }
 
 } // namespace

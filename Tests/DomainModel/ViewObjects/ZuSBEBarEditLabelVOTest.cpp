@@ -20,7 +20,7 @@ ZuSBEBarEditLabelVO newLabel(ZuSBEEditLabelType type, ZuSBETextDirection directi
     ZuSBEBarEditLabelVO label(type, direction);
     label.setCaption("箍筋", 180);
     label.setValue("C8@200");
-    label.setVisible(true);
+    label.setShow(true);
     label.setEditable(true);
     return label;
 }
@@ -89,6 +89,8 @@ TEST(ZuSBEBarEditLabelVOTest, IsHiddenAtFirst)
     ZuSBEBarEditLabelVO label;
     label.setValue("4C25");
     label.setEditable(true);
+    EXPECT_FALSE(label.visible()) << "stepping through the labels leaves it out";
+    label.setVisible(true); // as the scene does for a whole type
     Picture picture({-100, -100, 100, 100});
     picture.render(label);
     EXPECT_EQ(picture.colourIn({-100, -100, 100, 100}), 0u);
@@ -131,4 +133,7 @@ TEST(ZuSBEBarEditLabelVOTest, KnowsAnUnchangedText)
         label.setValue(value);
         EXPECT_EQ(label.isDescriptionEqual(typed), isEqual) << value << " " << typed;
     }
+    ZuSBEBarEditLabelVO label = newLabel(EditLabelHoops);
+    label.setDescription("GJ");
+    EXPECT_TRUE(label.isDescriptionEqual(""));
 }

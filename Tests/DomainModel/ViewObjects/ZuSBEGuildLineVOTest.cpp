@@ -140,6 +140,15 @@ TEST_F(GuildLineVOTest, SelectsByRectangle)
     EXPECT_EQ(m_vo.getSelectedSelectableObjs().size(), 2);
 }
 
+TEST_F(GuildLineVOTest, ForgetsTheLinesOfAFormerOutline)
+{
+    guideLine(0)->setSelected(true);
+    SectionFixture other(sample::kLShapedColumn);
+    m_member.section().updateSBEPolygonMgr(other.outline().getPolygon());
+    EXPECT_TRUE(m_vo.getSelectedSelectableObjs().isEmpty());
+    EXPECT_EQ(select({-2000, -2000, 2000, 2000}).size(), 6);
+}
+
 TEST_F(GuildLineVOTest, ShowsStatesAndFollowsAMove)
 {
     guideLine(0)->setSelected(true);

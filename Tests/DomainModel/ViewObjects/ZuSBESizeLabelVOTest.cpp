@@ -116,14 +116,17 @@ TEST(ZuSBESizeLabelVOTest, IsPickedByItsText)
     EXPECT_TRUE(isHit({200, -170}));
 }
 
-TEST(ZuSBESizeLabelVOTest, ShowsNothingWhereItsLineDoesNotFit)
+TEST(ZuSBESizeLabelVOTest, ShowsNothingWhereItsLineDoesNotFitOrItsTypeIsUnknown)
 {
     const hxr::CArc2d groove({0, 0}, 30, M_PI, 0, -1); // its outside is the side of the centre
-    ZuSBESizeLabelVO vo(newLabel(groove));
-    Picture picture(kView);
-    picture.render(vo);
-    EXPECT_TRUE(vo.getBoundBox().IsEmpty());
-    EXPECT_EQ(picture.colourIn(kView), 0u);
+    for (const TSBELabelType type : {PolyLabelEdgeLength, TSBELabelType(3)}) {
+        SCOPED_TRACE(type);
+        ZuSBESizeLabelVO vo(newLabel(groove, type));
+        Picture picture(kView);
+        picture.render(vo);
+        EXPECT_TRUE(vo.getBoundBox().IsEmpty());
+        EXPECT_EQ(picture.colourIn(kView), 0u);
+    }
 }
 
 TEST(ZuSBESizeLabelVOTest, WithoutALabel)

@@ -47,6 +47,22 @@ TEST(Curves, DirectionsAtTheEnds)
     EXPECT_EQ(ZuSBECommon::angle(nullptr), 0);
 }
 
+TEST(Curves, LengthsBeyondTheEnds)
+{
+    for (const int sense : {1, -1}) {
+        const hxr::CArc2d halfCircle({0, 0}, 10, 0, sense * kPi, sense);
+        const auto lengthAt = [&](double angle) {
+            return ZuSBECommon::extLengthAtPoint(&halfCircle, Point(10, 0).Rotated(sense * angle));
+        };
+        EXPECT_NEAR(lengthAt(0.5 * kPi), 5 * kPi, 1e-9);
+        EXPECT_NEAR(lengthAt(1.5 * kPi + 1e-9), 15 * kPi, 1e-6); // opposite the middle
+        EXPECT_NEAR(lengthAt(1.75 * kPi), -2.5 * kPi, 1e-9);
+    }
+    const hxr::CLine2d line({0, 0}, {100, 0});
+    EXPECT_DOUBLE_EQ(ZuSBECommon::extLengthAtPoint(&line, {-5, 3}), -5);
+    EXPECT_EQ(ZuSBECommon::extLengthAtPoint(nullptr, {-5, 3}), 0);
+}
+
 TEST(Curves, LineWhereThereIsNoArc)
 {
     const CurvePtr halfCircle(

@@ -22,11 +22,17 @@ Path polyline(const std::vector<Point>& points)
     return path;
 }
 
-Path arcBetweenLines(double bulgeSign)
+Path lineIntoArc(double bulgeSign)
 {
     const Path path = polyline({{0, 0}, {100, 0}});
     path->AddCurve(new hxr::CArc2d({100, 0}, {200, 0}, 80,
                                    bulgeSign > 0 ? hxr::CArc2d::CcwMinor : hxr::CArc2d::CwMinor));
+    return path;
+}
+
+Path arcBetweenLines(double bulgeSign)
+{
+    const Path path = lineIntoArc(bulgeSign);
     path->AddCurve(new hxr::CLine2d({200, 0}, {300, 0}));
     return path;
 }
@@ -60,7 +66,9 @@ TEST(PathTurn, HooksBendWhereThePathTurns)
         {"there and back", polyline({{0, 10}, {100, 10}, {50, 10}}), true, true},
         {"back, then left", polyline({{0, 0}, {100, 0}, {50, 0}, {50, -90}}), true, true},
         {"dip between lines", arcBetweenLines(1), true, true},
-        {"arch between lines", arcBetweenLines(-1), false, false},
+        {"arch between lines: its chord runs straight on", arcBetweenLines(-1), true, false},
+        {"line into an arch, the middle on its left", lineIntoArc(-1), true, true},
+        {"there, back and there again", polyline({{0, 90}, {100, 90}, {50, 90}, {80, 90}}), true, false},
         {"circle", circle(1), true, true},
         {"circle clockwise", circle(-1), false, false},
     };
@@ -73,6 +81,37 @@ TEST(PathTurn, HooksBendWhereThePathTurns)
         EXPECT_EQ(isEndLeft, c.isEndLeft);
         EXPECT_EQ(c.path->CoedgeCount(), count);
     }
+}
+
+TEST(PathTurn, AJointWalkedEitherWay)
+{
+    const hxr::CPolygon outline({{0, 0}, {100, 0}, {100, 100}, {0, 100}});
+    const struct
+    {
+        const char* name;
+        Path path;
+        int joint;
+        bool isLeft, isLeftBackwards;
+    } cases[] = {
+        {"left corner", polyline({{0, 0}, {100, 0}, {100, 100}}), 0, true, false},
+        {"right corner", polyline({{0, 0}, {100, 0}, {100, 100}, {200, 100}}), 1, false, true},
+        {"two in a row, below the middle", polyline({{0, 10}, {50, 10}, {90, 10}}), 0, true, false},
+        {"straight start", polyline({{0, 0}, {50, 0}, {90, 0}, {90, -90}}), 0, false, true},
+        {"straight in the middle", polyline({{0, 9}, {0, 0}, {50, 0}, {90, 0}, {90, 9}}), 1, false, false},
+        {"backwards only the chord of an arc counts", arcBetweenLines(1), 1, true, false},
+        {"no such joint", polyline({{0, 0}, {100, 0}, {100, 100}}), 2, false, false},
+    };
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.name);
+        EXPECT_EQ(ZuSBECommon::isNextSegTurnLeft(c.joint, c.path.get(), &outline, false), c.isLeft);
+        EXPECT_EQ(ZuSBECommon::isNextSegTurnLeft(c.joint, c.path.get(), &outline, true), c.isLeftBackwards);
+        EXPECT_FALSE(ZuSBECommon::isNextSegTurnLeft2(c.joint, c.path.get(), &outline, false));
+    }
+
+    pelk::DebugWarningRecorder warnings;
+    EXPECT_TRUE(ZuSBECommon::isNextSegTurnLeft2(5, circle(1).get(), &outline, true));
+    EXPECT_FALSE(ZuSBECommon::isNextSegTurnLeft2(0, circle(1).get(), nullptr, false));
+    EXPECT_TRUE(warnings.contains("ZuSBECommon::isNextSegTurnLeft2", "APolygon为空"));
 }
 
 TEST(PathTurn, HooksWithoutPathOrOutline)

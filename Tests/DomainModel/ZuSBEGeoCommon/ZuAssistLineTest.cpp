@@ -6,6 +6,7 @@
 #include "Rebar/IZuSectionBarModel.h"
 
 #include <memory>
+#include <numbers>
 
 #include <gtest/gtest.h>
 
@@ -30,6 +31,10 @@ TEST(ZuAssistLine, WorldFormulaFollowsTheCurve)
         {"line", new hxr::CLine2d({0, 0}, {100, 0}), "(0.000|0.000|W)\\(100.000|0.000|W)\\L"},
         {"arc", new hxr::CArc2d({-10, 0}, {10, 0}, 10, hxr::CArc2d::CwMinor),
          "(-10.000|0.000|W)\\(0.000|10.000|W)\\(10.000|0.000|W)\\A"},
+        {"circle with a gap", new hxr::CArc2d({0, 0}, 10, 0, 2 * std::numbers::pi - 1e-5),
+         "(10.000|0.000|W)\\(-5.000|8.660|W)\\(-5.000|-8.660|W)\\C"},
+        {"closed circle, clockwise", new hxr::CArc2d({0, 0}, 10, 0, 2 * std::numbers::pi, -1),
+         "(10.000|0.000|W)\\(-5.000|-8.660|W)\\(-5.000|8.660|W)\\C"},
     };
     for (const auto& c : cases) {
         SCOPED_TRACE(c.name);

@@ -2,21 +2,26 @@
 
 #pragma once
 
-// The item that a bar comes from. A first item with a spacing stands for every bar. Null: no such bar.
+// The item that a bar comes from, by the counts of the items. Null: no such bar.
 template <class List>
-auto* itemOfBar(const List& list, int index)
+auto countedItemOfBar(const List& list, int index) -> decltype(list.getBarInfo(0))
 {
-    auto* item = list.getBarInfo(0);
-    if (!item || item->getSpace() != item->getDefaultSpace())
-        return item;
     int bars = 0;
     for (int i = 0; i < list.getCount(); ++i) {
-        item = list.getBarInfo(i);
+        auto* item = list.getBarInfo(i);
         bars += item->getCount();
         if (bars > index)
             return item;
     }
-    return decltype(item)(nullptr);
+    return nullptr;
+}
+
+// The same, but a first item with a spacing stands for every bar.
+template <class List>
+auto* itemOfBar(const List& list, int index)
+{
+    auto* first = list.getBarInfo(0);
+    return first && first->getSpace() != first->getDefaultSpace() ? first : countedItemOfBar(list, index);
 }
 
 template <class List>

@@ -17,7 +17,6 @@
 #include "PlaneAlgorithms/CurveDistance.h"
 #include "PlaneAlgorithms/CurveLength.h"
 #include "PlaneAlgorithms/CurveRelation.h"
-#include "PlaneAlgorithms/Intersection.h"
 #include "PlaneAlgorithms/Offset.h"
 #include "PlaneAlgorithms/Position.h"
 #include "StaticTexts/FormulaKeywords.h"
@@ -119,13 +118,11 @@ public:
     double diameter() const { return m_diameter; } // 0 without a bar
 
 private:
+    // The arc is concentric with the edge, so its centre tells no direction: look from the middle of the edge.
     void lookAtArc(const hxr::CArc2d& arc, double diameter)
     {
-        const Point nearest = tqv::closestPointTo(arc.CenterPt(), &m_edge, hxr::Extent::Carrier);
-        Point place;
-        Point otherPlace;
-        if (tqv::intersect(arc.CenterPt(), nearest, &arc, place, otherPlace, hxr::g_DistEpsilon) &&
-            checkPtPos(place, diameter, &m_edge, m_score))
+        const Point place = tqv::closestPointTo(middlePoint(&m_edge), &arc, hxr::Extent::Bounded);
+        if (checkPtPos(place, diameter, &m_edge, m_score))
             m_diameter = diameter;
     }
 

@@ -1,5 +1,6 @@
 #include "DomainModel/BusinessRules/EditRule/ZuSBEBarInfoValidatorRule.h"
 
+#include "BarInfoModel/BarInfo/BarInfoParse.h"
 #include "BarInfoModel/BarInfo/TColumnHoopBarInfos2009.h"
 #include "BarInfoModel/BarInfo/TColumnVertBarInfosEx.h"
 #include "BarInfoModel/BarInfo/TCountLevelDiamBarInfo.h"
@@ -52,21 +53,9 @@ bool canRead(std::unique_ptr<TBaseBarInfo> grammar, const QString& text)
     }
 }
 
-bool isSideLabel(ZuSBEEditLabelType label)
-{
-    return label >= EditLabelSide3 && label <= EditLabelSide0;
-}
-
-int sideOf(ZuSBEEditLabelType label)
-{
-    return EditLabelSide0 - label;
-}
-
 bool hasFormOfLabel(ZuSBEEditLabelType label, const QString& text)
 {
-    const bool isSpaced = text.contains('@') || text.contains('-');
-    const bool joinsSpacedBars = isSpaced && text.contains(BAR_LIST_SEP);
-    if (joinsSpacedBars && (isSideLabel(label) || label == EditLabelOtherPointBars))
+    if (joinsSpacedBars(text) && (isSideLabel(label) || label == EditLabelOtherPointBars))
         return false;
     return canRead(grammarOf(label), text);
 }
@@ -158,7 +147,7 @@ bool ZuSBEBarInfoValidatorRule::checkCanPlaceBars(const ZuSBESectionBarEO* secti
     double length = 0;
     const QList<double> sides = getGuildLineLenths(section, length);
     if (isSideLabel(label))
-        length = sides.value(sideOf(label));
+        length = sides.value(sideOfLabel(label));
     return fitsInto(length, text) || refuseEdit(kTooManyBars);
 }
 
@@ -182,8 +171,12 @@ bool ZuSBEBarInfoValidatorRule::checkSideEditLabel(const ZuSBESectionBarEO* sect
     const QList<ZuSideLine*> sides = section->getSBEPolygonMgr()->getSideLines();
     if (sides.isEmpty())
         return true;
-    const ZuSideLine* side = sides.value(sideOf(label));
-    if (missing(side, "nEdgeIndex为空") || missing(side->getLine(), "pLine为空"))
+    const ZuSideLine* side = sides.value(sideOfLabel(label));
+    if (missing(side, "nEdgeIndex为空"))
+        return false;
+    if (!hasSpacingMark(text))
+        return true;
+    if (missing(side->getLine(), "pLine为空"))
         return false;
     QString countText = text;
     return ZuSBEPointBarParseRule::convertSpaceToCount(countText, side->getLine()->Length());

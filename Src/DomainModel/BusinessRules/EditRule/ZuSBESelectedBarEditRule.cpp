@@ -1,6 +1,7 @@
 #include "DomainModel/BusinessRules/EditRule/ZuSBESelectedBarEditRule.h"
 
 #include "DomainModel/BusinessRules/EditRule/RefuseEdit.h"
+#include "DomainModel/BusinessRules/FormulaRule/ComposedFormulas.h"
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBEPointBarFormulaRule.h"
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBEPointBarParseRule.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
@@ -21,6 +22,20 @@ constexpr int kNoPoint = -1;
 bool canHavePointBars(EnElmentType type)
 {
     return isColumnOrRFElementType(type) || isCustomLineElementType(type);
+}
+
+// Exactly the places that the preview shows: a line of one spacing with two bare ends has none.
+QStringList placesOfNewRow(const ZuSBESectionBarEO& section, const ZuSBEBarInfoEO& info, const QString& line,
+                           int startEnd)
+{
+    const bool isBySpacing = ZuSBEPointBarParseRule::hasSpaceInfo(&info, section.getElementType());
+    int count = ZuSBESelectedBarEditRule::getMultiPointBarCount(section.getSBEPolygonMgr(), &info, line);
+    int first = 0;
+    int last = 0;
+    ZuSBESelectedBarEditRule::parseStartEndIndexByNum(isBySpacing, startEnd, count, first, last);
+    if (isBySpacing)
+        ZuSBEPointBarFormulaRule::parseStartEndIndexByDis(startEnd, count, first, last);
+    return getEqualPlaceFormulas(line, count, first, last);
 }
 
 // Empty when one of them can't be evaluated. The outline manager owns the points.
@@ -158,8 +173,7 @@ void ZuSBESelectedBarEditRule::getPointBarInfo(const ZuSBESectionBarEO* section,
 {
     if (missing(section, "pSBEEntityObj为空") || missing(info, "pBarInfoEO为空"))
         return;
-    const QStringList positions =
-        ZuSBEPointBarFormulaRule::getPointBarFormula(section, info, startEnd, lineFormula);
+    const QStringList positions = placesOfNewRow(*section, *info, lineFormula, startEnd);
     for (int i = 0; i < positions.size(); ++i) {
         formulas.append(positions[i]);
         barTexts.append(ZuSBEPointBarParseRule::getBarInfoTextOfBar(info, i));
@@ -177,8 +191,7 @@ ZuSBEBarEO* ZuSBESelectedBarEditRule::createMultiPointBar(ZuSBESectionBarEO* sec
         return nullptr;
 
     const auto points =
-        pointsAt(*section->getSBEPolygonMgr(),
-                 ZuSBEPointBarFormulaRule::getPointBarFormula(section, info, state.startEnd, lineFormula));
+        pointsAt(*section->getSBEPolygonMgr(), placesOfNewRow(*section, *info, lineFormula, state.startEnd));
     if (points.isEmpty())
         return nullptr;
 

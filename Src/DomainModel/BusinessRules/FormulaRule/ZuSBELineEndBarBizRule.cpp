@@ -1,5 +1,6 @@
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBELineEndBarBizRule.h"
 
+#include "DomainModel/BusinessRules/FormulaRule/ComposedFormulas.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/ZuSBECommon/AnchorageLength.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
@@ -24,15 +25,14 @@ ZuSBELineEndBarBizRule::calcEndLinesFormula(EnElmentType elementType, ZuSBEPolyg
     for (const hxr::CVec2<double>& point : points) {
         const QString formula = getWorldPointFormula(point);
         if (polygonManager->createAssistPointByFormula(point, formula))
-            operands.append(addBraces(formula));
+            operands.append(formula);
     }
 
     const bool isArc =
         isColumnElementType(elementType) && continued && continued->Type() == hxr::CCurve2d::CircularArc;
     const int operandCount = isArc ? 3 : 2;
     for (int i = 0; i + operandCount <= operands.size(); ++i) {
-        const QString formula =
-            operands.mid(i, operandCount).join(FORMULA_LINE_SEP) + (isArc ? KW_ARC : KW_LINE);
+        const QString formula = getSegmentFormula(operands.mid(i, operandCount), isArc ? KW_ARC : KW_LINE);
         ZuAssistLine* line = polygonManager->getGeoLineByFormula(formula, true);
         if (line && line->line())
             lines.append(line);

@@ -89,14 +89,6 @@ QStringList alignToBars(const Path& path, const ZuSBESectionBarEO& section, bool
     return aligned;
 }
 
-QString composeSegment(const QStringList& points, const QString& keyword)
-{
-    QStringList operands;
-    for (const QString& point : points)
-        operands.append(addBraces(point));
-    return operands.join(FORMULA_LINE_SEP) + keyword;
-}
-
 // The keyword of a mixed path's segment; empty for an unknown kind or another number of bars.
 QString getSegmentKeyword(int kind, int barCount)
 {
@@ -223,7 +215,7 @@ QStringList ZuSBELineFormulaRule::getLineFormula(const QList<QList<int>>& barIDs
         const QString keyword = getSegmentKeyword(kinds[path.segments.size()], barIDs.size());
         if (keyword.isEmpty())
             return {};
-        path.segments.append(composeSegment(getFormulaDataByAlignBars(barIDs, section), keyword));
+        path.segments.append(getSegmentFormula(getFormulaDataByAlignBars(barIDs, section), keyword));
         path.ends.append({barIDs[0], barIDs[1]});
     }
     return alignToBars(path, *section, revertSide);
@@ -312,7 +304,7 @@ QStringList ZuSBELineFormulaRule::getCircleFormula(const QList<int>& barIDs, boo
         return {};
     }
     Path path;
-    path.segments.append(composeSegment(getFormulaDataByAlignBars(barIDs.mid(0, 3), section), KW_CIRCLE));
+    path.segments.append(getSegmentFormula(getFormulaDataByAlignBars(barIDs.mid(0, 3), section), KW_CIRCLE));
     path.ends.append({barIDs[1], barIDs[2]}); // stored circles name these two
     return alignToBars(path, *section, revertSide);
 }

@@ -56,10 +56,8 @@ public:
     static QStringList getCircleFormula(const QList<int>& barIDs, bool revertSide,
                                         const ZuSBESectionBarEO* section); // through three bars
 
-    // Parts of the above
-    static QStringList
-    getFormulaDataByAlignBars(const QList<int>& barIDs,
-                              const ZuSBESectionBarEO* section); // "" where there is no bar
+    // Parts of the above. The formula of a place without a bar is empty.
+    static QStringList getFormulaDataByAlignBars(const QList<int>& barIDs, const ZuSBESectionBarEO* section);
     static EnAlignByPointSide getAlignSegByLinesFormula(const hxr::CCoedgeList* path,
                                                         const hxr::CPolygon* outline, bool revertSide);
     // "((P)\(Q)\L)\(1\5\L)\(2\5\L)\AP": the segment beside the bars 1 and 2, for a line bar that will be 5.

@@ -39,9 +39,9 @@ SnapLine findSnapLine(ZuSBEPolygonManager& outline, const QStringList& drawnSegm
         }
     };
 
+    // By name: the formula of a guide line names points, which are numbered anew.
     for (const ZuGuildLine* line : outline.getGuildLineObjs())
-        compare(line->name(), line->line(),
-                kStepsOnLine); // its formula names points, which are numbered anew
+        compare(line->name(), line->line(), kStepsOnLine);
     if (nearest.curve)
         return nearest;
 

@@ -30,18 +30,14 @@ QStringList ZuSBEPointBarFormulaRule::getPointBarFormula(const ZuSBESectionBarEO
     int last = count - 1;
     if (ZuSBEPointBarParseRule::hasSpaceInfo(info, section->getElementType())) {
         parseStartEndIndexByDis(startEnd, count, first, last);
-        if (count == 2 && first > last) { // a short line with bare ends still gets a bar, in its middle
+        if (count == 2 && first > last) { // a row that has become too short keeps a bar, in its middle
             count = 3;
             last = first;
         }
     } else {
         parseStartEndIndexByNum(startEnd, count, first, last);
     }
-
-    QStringList formulas;
-    for (int i = first; i <= last; ++i)
-        formulas.append(getScalePointFormula(line, count == 1 ? 0 : double(i) / (count - 1)));
-    return formulas;
+    return getEqualPlaceFormulas(line, count, first, last);
 }
 
 void ZuSBEPointBarFormulaRule::parseStartEndIndexByDis(int startEnd, int count, int& first, int& last)

@@ -11,8 +11,8 @@ class ZuSBESectionBarEO;
 class ZuSBEPointBarFormulaRule
 {
 public:
-    // From the start of the line to its end; empty when the description gives no bars. New rows and recalculated
-    // ones take their places from here: no bar appears or vanishes by a recalculation.
+    // For a row that is laid out again: from the start of the line to its end, where a new row would have its
+    // bars. Empty when the description gives no bars.
     static QStringList getPointBarFormula(const ZuSBESectionBarEO* section, const ZuSBEBarInfoEO* info,
                                           int startEnd, const QString& line);
 

@@ -1,5 +1,6 @@
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBEPointBarParseRule.h"
 
+#include "BarInfoModel/BarInfo/BarInfoParse.h"
 #include "BarInfoModel/BarInfo/TColumnVertBarInfosEx.h"
 #include "BarInfoModel/BarInfo/TMutexNSpace1BarInfos1.h"
 #include "BarInfoModel/BarInfo/ZuBarInfoParseError.h"
@@ -57,14 +58,10 @@ QString oneBarText(const Bars* bars)
 }
 
 template <class List>
-auto* countedItemOfBar(const List& list, int index)
-{
-    return index < barCount(list) ? itemOfBar(list, index) : nullptr;
-}
-
-template <class List>
 bool haveEqualCounts(const List& oldBars, const List& newBars)
 {
+    if (oldBars.getCount() < newBars.getCount())
+        return false;
     for (int i = 0; i < newBars.getCount(); ++i) {
         if (oldBars.getBarInfo(i)->getCount() != newBars.getBarInfo(i)->getCount())
             return false;
@@ -111,7 +108,7 @@ struct CountedBars
 {
     QString mark;
     QString kind; // "C25"
-    int count;
+    qint64 count; // typed counts may add up to more than an int holds
 };
 
 // Nothing for a text that the grammar refuses or that gives no count.
@@ -167,7 +164,7 @@ QString ZuSBEPointBarParseRule::transBarInfoText(EnElmentType elementType, const
 
 bool ZuSBEPointBarParseRule::convertSpaceToCount(QString& text, double length)
 {
-    if (!text.contains('@') && !text.contains('-'))
+    if (!hasSpacingMark(text))
         return true;
 
     const QString marks = (text.contains(kStar) ? kStar : "") + (text.contains(kWell) ? kWell : "");
@@ -176,14 +173,16 @@ bool ZuSBEPointBarParseRule::convertSpaceToCount(QString& text, double length)
     const int count = spacing > 0 ? itrunc(length) / spacing : 0;
     if (count <= 0)
         return false;
-    text = marks + QString::number(count) + text.section('@', 0, 0);
+    // The grammars read "0C12@150" as "C12@150": that zero must not become a digit of the count.
+    const QString bars = text.section('@', 0, 0).trimmed();
+    text = marks + QString::number(count) + bars.mid(leadingDigitCount(bars));
     return true;
 }
 
 QStringList ZuSBEPointBarParseRule::splitBarInfoText(const QString& text)
 {
     QStringList texts;
-    for (QString part : text.split(BAR_LIST_SEP)) {
+    for (QString part : TBaseBarInfo::replaceLegacyLevelCodes(text).split(BAR_LIST_SEP)) {
         const QString marks = (part.contains(kWell) ? kWell : "") + (part.contains(kStar) ? kStar : "");
         const PartsOfText bars(part.remove(kWell).remove(kStar));
         appendCopies(texts, marks + kOne + bars.letters + bars.diameter, strToInt(bars.count));

@@ -47,7 +47,7 @@ public:
     static int getColumnVertBarsCount(const QString& text);  // 0 for a text that can't be read
     static int getAllBarCount(const TColumnVertBarInfosEx* bars);
     static int getAllBarCountOfInfos(const TMutexNSpace1BarInfos& bars);
-    // Item by item. The old list has at least as many items as the new one.
+    // Whether each item of the new list has the count of the old item in its place.
     static bool checkBarNum(const TColumnVertBarInfosEx* oldBars, const TColumnVertBarInfosEx* newBars);
     static bool checkBarCountSame(const TMutexNSpace1BarInfos& oldBars, const TMutexNSpace1BarInfos& newBars);
 

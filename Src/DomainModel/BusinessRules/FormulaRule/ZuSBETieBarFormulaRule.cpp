@@ -1,5 +1,6 @@
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBETieBarFormulaRule.h"
 
+#include "DomainModel/BusinessRules/EditRule/ZuSBESelectedBarEditRule.h"
 #include "DomainModel/BusinessRules/FormulaRule/ComposedFormulas.h"
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBELineFormulaRule.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
@@ -53,11 +54,7 @@ struct Row
     }
     QStringList equalPlaces(int count) const
     {
-        QStringList places;
-        for (int i = 0; i < count; ++i)
-            places.append(
-                getScalePointFormula(bar->getMultiFormula(), count == 1 ? 0 : double(i) / (count - 1)));
-        return inDirection(places);
+        return inDirection(getEqualPlaceFormulas(bar->getMultiFormula(), count, 0, count - 1));
     }
 
 private:
@@ -236,9 +233,7 @@ CurvePtr ZuSBETieBarFormulaRule::getPointBarCurve(const ZuSBEPointBarEO* bar,
     if (missing(bar, "pSBEEntityObj为空") || missing(section, "pSBEEntityObj为空") ||
         missing(section->getSBEPolygonMgr(), "pSBEPolygonMgr为空"))
         return nullptr;
-    const hxr::CRefPtr<hxr::CCoedgeList> lines(
-        section->getSBEPolygonMgr()->parseToWQNLines({bar->getMultiFormula()}));
-    return CurvePtr(lines->GetCurve(0));
+    return ZuSBESelectedBarEditRule::getLineByFormula(section->getSBEPolygonMgr(), bar->getMultiFormula());
 }
 
 bool ZuSBETieBarFormulaRule::getSecondBarNeedReserveFlag(const ZuSBEPointBarEO* firstBar,

@@ -113,14 +113,10 @@ void OutlinePolyLines<PolyLine>::resetPickable()
 template <class PolyLine>
 bool OutlinePolyLines<PolyLine>::toggleSelectedWalls()
 {
-    std::set<int> walls;
-    for (const PolyLine* line : m_lines) {
-        if (line->selected() != (line->lineStyle() == LineStyleDashed))
-            walls.insert(line->ID());
-    }
-    if (!canBeVirtualWalls(walls))
+    if (!canToggleSelectedWalls())
         return false;
 
+    const std::set<int> walls = wallsAfterToggling();
     for (PolyLine* line : m_lines)
         line->setLineStyle(walls.count(line->ID()) ? LineStyleDashed : LineStyleSolid);
     resetPickable();
@@ -129,18 +125,30 @@ bool OutlinePolyLines<PolyLine>::toggleSelectedWalls()
 }
 
 template <class PolyLine>
-bool OutlinePolyLines<PolyLine>::canBeVirtualWalls(const std::set<int>& ids) const
+bool OutlinePolyLines<PolyLine>::canToggleSelectedWalls() const
 {
-    const int solidEdges = m_lines.size() - int(ids.size());
-    return m_lines.size() >= kFewestEdges && ids.size() != 1 && solidEdges >= kFewestSolidEdges &&
-           formsOneRun(ids);
+    const std::set<int> walls = wallsAfterToggling();
+    const int solidEdges = m_lines.size() - int(walls.size());
+    return m_lines.size() >= kFewestEdges && walls.size() != 1 && solidEdges >= kFewestSolidEdges &&
+           formsOneRun(walls);
+}
+
+template <class PolyLine>
+std::set<int> OutlinePolyLines<PolyLine>::wallsAfterToggling() const
+{
+    std::set<int> walls;
+    for (const PolyLine* line : m_lines) {
+        if (line->selected() != (line->lineStyle() == LineStyleDashed))
+            walls.insert(line->ID());
+    }
+    return walls;
 }
 
 // One run of neighbouring edges leaves one gap, counted around the outline.
 template <class PolyLine>
 bool OutlinePolyLines<PolyLine>::formsOneRun(const std::set<int>& ids) const
 {
-    const auto endsRun = [&](int id) { return !ids.count((id + 1) % m_lines.size()); };
+    const auto endsRun = [&](int id) { return !ids.count(id == m_lines.size() - 1 ? 0 : id + 1); };
     return std::ranges::count_if(ids, endsRun) <= 1;
 }
 

@@ -33,7 +33,9 @@ public:
 
     // Virtual walls. False, and nothing changes, where one part could not form an outline.
     bool toggleSelectedWalls();
-    const QList<int>& rememberVirtualWalls(); // for the next outline, too
+    bool canToggleSelectedWalls() const;
+    bool formsOneRun(const std::set<int>& ids) const; // which may pass from the last edge to the first
+    const QList<int>& rememberVirtualWalls();         // for the next outline, too
 
     void togglePickForVirtualLine(PolyLine& line);
     void makeVirtualLine(); // from exactly two picked edges; the pick is consumed in any case
@@ -45,8 +47,7 @@ public:
     const QList<int>& alignmentIDs() const { return m_alignmentIDs; }
 
 private:
-    bool formsOneRun(const std::set<int>& ids) const;
-    bool canBeVirtualWalls(const std::set<int>& ids) const;
+    std::set<int> wallsAfterToggling() const;
     void resetPickable();
     void unpick(typename QList<PolyLine*>::iterator picked);
 

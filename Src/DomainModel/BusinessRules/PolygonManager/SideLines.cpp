@@ -44,9 +44,11 @@ private:
         std::vector<Corners> cornerBeforeEdge(edges);
         for (const ZuGuildPoint* corner : cornerPoints(m_guides.points)) {
             const QList<int> lines = guideLinesOf(*corner);
+            const auto [first, last] = std::minmax(lines[0], lines[1]);
+            if (last >= m_guides.lines.size()) // of guide lines that were replaced since
+                continue;
             for (int line : lines)
                 m_cornersOfLine[line].append(corner);
-            const auto [first, last] = std::minmax(lines[0], lines[1]);
             if (last < edges && last == first + 1)
                 cornerBeforeEdge[last].append(corner);
             else if (first == 0 && last == edges - 1)

@@ -86,6 +86,8 @@ public:
     QList<ZuPolyLine*> getPolyLines() const { return m_polyLines.lines(); }
     QList<ZuPolyLine*> getHorizontalPolyLines() const { return m_horizontalPolyLines.items(); }
     QList<int> getVirtualWallIDs() { return m_polyLines.rememberVirtualWalls(); }
+    bool isLineContinuous(const std::set<int>& ids) const { return m_polyLines.formsOneRun(ids); }
+    bool isSelectPolyValid() const { return m_polyLines.canToggleSelectedWalls(); }
     void setPolyLines(); // selected edges become virtual walls or solid again
     void addSelectedVirtualPolyLine(ZuSBESelectableObj* picked);
     void addVirtualPolyLine();

@@ -9,6 +9,15 @@
 
 #include <numbers>
 
+namespace {
+
+bool followsCustomLineRules(int elementType)
+{
+    return isCustomLineElementType(elementType) || isRFElementType(elementType);
+}
+
+} // namespace
+
 void ZuSBEPolygonManagerRule::calcGuildObjects(ZuSBEPolygonManager* manager, int elementType)
 {
     if (missing(manager, "pPolyManager为空") || missing(manager->getPolygon(), "pPoly为空"))
@@ -47,8 +56,24 @@ void ZuSBEPolygonManagerRule::calcGeometryVirtualLines(const ZuSBEPolygonManager
     placeVirtualGuideLines(guides, first->line()->StartPoint(), last->line()->EndPoint());
 }
 
+bool ZuSBEPolygonManagerRule::parseLineLineIntersectPoint(ZuSBEPolygonManager* manager, int elementType,
+                                                          bool isFirst, QString& line1, QString& line2,
+                                                          hxr::CVec2<double>& point)
+{
+    hxr::CRefPtr<hxr::CCurve2d> curve1, curve2;
+    if (missing(manager, "pPolyManager为空") || !manager->parseLine(line1, curve1) ||
+        !manager->parseLine(line2, curve2))
+        return false;
+    return findLineCrossing(curve1.get(), curve2.get(), isFirst ? Crossing::First : Crossing::Second,
+                            getCrossingOrder(elementType), manager->getPolygon(), point);
+}
+
+CrossingOrder ZuSBEPolygonManagerRule::getCrossingOrder(int elementType)
+{
+    return followsCustomLineRules(elementType) ? CrossingOrder::FartherFirst : CrossingOrder::NearerFirst;
+}
+
 double ZuSBEPolygonManagerRule::getArcLineBarOffsetCoefficient(int elementType)
 {
-    const bool isCustomLine = isCustomLineElementType(elementType) || isRFElementType(elementType);
-    return isCustomLine ? (std::numbers::sqrt2 + 0.5) * 0.5 : 1.0;
+    return followsCustomLineRules(elementType) ? (std::numbers::sqrt2 + 0.5) * 0.5 : 1.0;
 }

@@ -3,6 +3,9 @@
 
 #pragma once
 
+#include "DomainModel/BusinessRules/PolygonManager/LineCrossing.h"
+
+class QString;
 class ZuSBEPolygonManager;
 struct GuideObjects;
 
@@ -11,6 +14,11 @@ class ZuSBEPolygonManagerRule
 public:
     // Geometry of the guide lines, then all guide points anew.
     static void calcGuildObjects(ZuSBEPolygonManager* manager, int elementType);
+
+    // The first or the second crossing of two line formulas, which become canonical. False leaves the point alone.
+    static bool parseLineLineIntersectPoint(ZuSBEPolygonManager* manager, int elementType, bool isFirst,
+                                            QString& line1, QString& line2, hxr::CVec2<double>& point);
+    static CrossingOrder getCrossingOrder(int elementType);
 
     // Times the distance at which a bar runs beside an arc.
     static double getArcLineBarOffsetCoefficient(int elementType);

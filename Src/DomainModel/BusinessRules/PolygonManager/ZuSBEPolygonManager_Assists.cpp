@@ -41,6 +41,13 @@ struct BarObjectCopies
         return copy;
     }
 
+    // When this object is deleted next, its name must not give way to names that have vanished before.
+    void followFormula(const Object& object)
+    {
+        if (Object* copy = byName.value(object.getName()); copy && !isGuideObject(copy))
+            copy->setFormula(object.formula());
+    }
+
     void keep(const Object& object, Object* formerCopy)
     {
         const bool hasFreeName = !object.getName().isEmpty() && !byName.contains(object.getName());
@@ -72,6 +79,8 @@ void recalcBarObject(const FormulaScope& scope, Object& object, bool usesNames,
 
     if (usesNames)
         copies.keep(object, copy);
+    else
+        copies.followFormula(object);
 }
 
 } // namespace

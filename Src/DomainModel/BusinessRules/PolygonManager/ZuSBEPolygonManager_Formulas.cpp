@@ -105,9 +105,8 @@ FormulaWriting ZuSBEPolygonManager::formulaWriting() const
 
 CrossingOrder ZuSBEPolygonManager::crossingOrder() const
 {
-    const EnElmentType type = m_pSBEEntity ? m_pSBEEntity->getElementType() : Elment_None;
-    return isCustomLineElementType(type) || isRFElementType(type) ? CrossingOrder::FartherFirst
-                                                                  : CrossingOrder::NearerFirst;
+    return ZuSBEPolygonManagerRule::getCrossingOrder(m_pSBEEntity ? m_pSBEEntity->getElementType()
+                                                                  : Elment_None);
 }
 
 bool ZuSBEPolygonManager::getAlignDistance(double& distance) const

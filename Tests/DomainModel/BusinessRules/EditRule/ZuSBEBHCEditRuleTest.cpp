@@ -1,8 +1,11 @@
 #include "DomainModel/BusinessRules/EditRule/ZuSBEBHCEditRule.h"
 
+#include "DomainModel/BusinessRules/PolygonManager/Outlines.h"
 #include "Geometry/CArc2d.h"
 #include "Geometry/CPolygon.h"
 #include "Modeling/DebugMessageMgr.h"
+#include "PlaneAlgorithms/CurveLength.h"
+#include "PlaneAlgorithms/Offset.h"
 
 #include "Support/SectionFixture.h"
 
@@ -119,6 +122,40 @@ TEST(ZuSBEBHCEditRule, EdgesInOneLineAreOneSide)
     member.outline().calcSectionPoly();
     describe(member, member.pointBar(1), "1C20", PointBar); // below the first half of the lower side
     EXPECT_EQ(offsetsAfter(member), (std::vector<double>{43, 43, 38, 38, 43}));
+}
+
+TEST(ZuSBEBHCEditRule, ABentBarCountsForTheArcThatItFollows)
+{
+    const struct
+    {
+        const char* name;
+        double bulge;
+        double depth; // of the bar below the edge
+        double part;  // of the edge that the bar follows
+        hxr::CVec2<double> rounding;
+        double expected;
+    } cases[] = {
+        {"arch", 0.3, 29, 1, {}, 33},
+        {"arch whose centre the bar misses by rounding", 0.3, 29, 1, {0.0004, -0.0002}, 33},
+        {"one third of an arch", 0.3, 29, 1.0 / 3, {}, 33},
+        {"hollow", -0.3, 29, 1, {}, 33},
+        {"behind the guide line", 0.3, 80, 1, {}, 25},
+    };
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.name);
+        SectionFixture member(sample::kParapet); // a cover of 25 and a hoop C8
+        const hxr::CRefPtr<hxr::CPolygon> outline(
+            outlines::make({{0, 0}, {500, 0}, {500, 400, c.bulge}, {0, 400}}));
+        member.outline().syncSectionPoly(outline.get(), {});
+        member.outline().syncSectionDefBhc(38, "bhc+dl");
+        member.outline().calcSectionPoly();
+
+        const hxr::CRefPtr<hxr::CCurve2d> beside(tqv::offSetCurve(outline->GetCurve(2), c.depth));
+        const hxr::CRefPtr<hxr::CCurve2d> bent(tqv::subSeg(beside.get(), 0, c.part * beside->Length()));
+        bent->Move(c.rounding);
+        member.lineBar(5).getAssistLine(2)->setLine(bent);
+        EXPECT_EQ(offsetsAfter(member)[2], c.expected);
+    }
 }
 
 TEST(ZuSBEBHCEditRule, BothHalvesOfACircleKeepTheLargerOffset)

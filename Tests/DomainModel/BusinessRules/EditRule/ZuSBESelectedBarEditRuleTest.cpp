@@ -52,7 +52,7 @@ TEST(ZuSBESelectedBarEditRule, LaysBarsAlongALine)
         {"A8@200", 1, "0.2 0.4 0.6 0.8 1", "1A8 1A8 1A8 1A8 1A8"},
         {"A8@200", 2, "0 0.2 0.4 0.6 0.8", "1A8 1A8 1A8 1A8 1A8"},
         {"A8@300", 3, "0 0.25 0.5 0.75 1", "1A8 1A8 1A8 1A8 1A8"},
-        {"A8@1000", 0, "0.5", "1A8"}, // a short line gets a bar even with two bare ends
+        {"A8@1000", 0, "", ""}, // no bar that the preview has not shown
     };
     SectionFixture column(sample::kRectangularColumn);
     for (const auto& c : cases) {
@@ -146,8 +146,9 @@ TEST(ZuSBESelectedBarEditRule, NoBarAppearsOrVanishesByARecalculation)
     for (const char* text : {"A8@200", "A8@1000", "A8@2000", "3A8"}) {
         for (const int startEnd : {0, 1, 2, 3, 7}) {
             const ZuSBECreateBarState state(PointBar, 0, startEnd);
-            EXPECT_TRUE(
-                Rule::createMultiPointBar(&section, pointBars(member, text).get(), kLine, state, false))
+            const auto info = pointBars(member, text);
+            const bool hasPlaces = startEnd != 0 || info->getSpace(1) < 1000;
+            EXPECT_EQ(bool(Rule::createMultiPointBar(&section, info.get(), kLine, state, false)), hasPlaces)
                 << text << " ends " << startEnd;
         }
     }

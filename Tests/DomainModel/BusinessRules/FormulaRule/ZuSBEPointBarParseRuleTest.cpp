@@ -44,7 +44,8 @@ TEST_F(ZuSBEPointBarParseRuleTest, AddsUpEqualBarsOfATypedText)
         {Elment_Column, "2B20+2X20+2B20", "2B20+2X20+2B20"},
         {Elment_Column, "2B20+C12@150", "2B20+C12@150"},
         {Elment_Eave, "C20+2C20+4C16", "3C20+4C16"},
-        {Elment_RF, "2C20+*2C20", "2C20+*2C20"}, // only columns have marks
+        {Elment_Eave, "2000000000C20+2000000000C20", "4000000000C20"}, // for the grammar to refuse
+        {Elment_RF, "2C20+*2C20", "2C20+*2C20"},                       // only columns have marks
         {Elment_RF, "", ""},
     };
     for (const auto& c : cases) {
@@ -61,9 +62,10 @@ TEST_F(ZuSBEPointBarParseRuleTest, TurnsASpacingIntoACount)
         double length;
         const char* expected; // null: refused
     } cases[] = {
-        {"C12@150", 1000, "6C12"}, {"C12-150", 1000, "6C12"},   {"#*C12@150", 1000, "*#6C12"},
-        {"4C12", 10, "4C12"},      {"C12@150", 149.9, nullptr}, {"C12@150", 150, "1C12"},
-        {"C12@0", 1000, nullptr},  {"C12@wide", 1000, nullptr}, {"C12@-150", 1000, nullptr},
+        {"C12@150", 1000, "6C12"},  {"C12-150", 1000, "6C12"},   {"#*C12@150", 1000, "*#6C12"},
+        {"4C12", 10, "4C12"},       {"C12@150", 149.9, nullptr}, {"C12@150", 150, "1C12"},
+        {"C12@0", 1000, nullptr},   {"C12@wide", 1000, nullptr}, {"C12@-150", 1000, nullptr},
+        {"0C12@150", 1000, "6C12"},
     };
     for (const auto& c : cases) {
         SCOPED_TRACE(c.text);
@@ -87,6 +89,7 @@ TEST_F(ZuSBEPointBarParseRuleTest, TakesTextsApartIntoSingleBars)
         {"2C20+2C25", "1C20+1C20+1C25+1C25", "1C25+1C20+1C20+1C25"},
         {"1C16+3CFE25+1C20", "1C16+1CFE25+1CFE25+1CFE25+1C20", "1CFE25+1CFE25+1C16+1C20+1CFE25"},
         {"*2C25", "*1C25+*1C25", "*1C25+*1C25"},
+        {"2ΦC 25+1Φ2 20", "1C25+1C25+1BF20", "1C25+1BF20+1C25"},
         {"1C25", "1C25", "1C25"},
         {"", "", ""},
     };
@@ -163,6 +166,8 @@ TEST_F(ZuSBEPointBarParseRuleTest, WritesTheTextOfOneBar)
     }
     EXPECT_EQ(Rule::getBarInfoTextOfBar(describe(Elment_Column, "#C12@150").get(), 7), "#1C12");
     EXPECT_EQ(Rule::getBarInfoTextOfBar(describe(Elment_Eave, "A8@200").get(), 7), "1A8");
+    columnBars.setAsString("C12@150+2C20"); // a list knows only its counted bars
+    EXPECT_EQ(Rule::getOneBseBarInfo(&columnBars, 0), "1C20");
     EXPECT_EQ(Rule::getBarInfoTextOfBar(nullptr, 0), "");
     EXPECT_EQ(Rule::getOneBarNormalizedText("2C25+", 0), "");
 }
@@ -194,6 +199,8 @@ TEST_F(ZuSBEPointBarParseRuleTest, CountsAndComparesBars)
     EXPECT_EQ(Rule::getAllBarCount(&bars), 5);
     EXPECT_TRUE(Rule::checkBarNum(&bars, &others));
     others.setAsString("3B16+2B16");
+    EXPECT_FALSE(Rule::checkBarNum(&bars, &others));
+    others.setAsString("2B16+3B16+1B16");
     EXPECT_FALSE(Rule::checkBarNum(&bars, &others));
 
     TMutexNSpace1BarInfos1 lineBars;

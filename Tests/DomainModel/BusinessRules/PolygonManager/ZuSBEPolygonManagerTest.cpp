@@ -2,6 +2,7 @@
 #include "TestSection.h"
 
 #include "Common/KMemoryStream.h"
+#include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManagerRule.h"
 #include "Modeling/DebugMessageMgr.h"
 #include "Rebar/IZuSectionBarModel.h"
 #include "Widgets/DialogResponder.h"
@@ -128,6 +129,26 @@ TEST(ZuSBEPolygonManager, AddsTwoGuideLinesAlongAVirtualLine)
     manager.clearGuildIDs();
     manager.createGuildLines();
     EXPECT_EQ(manager.getGuildLineCount(), 4);
+    manager.createSideLines(); // the corners still name the lines that are gone
+    EXPECT_TRUE(manager.getSideLines().isEmpty());
+}
+
+TEST(ZuSBEPolygonManager, NumbersTwoCrossingsByTheKindOfMember)
+{
+    for (const auto& [type, x] : {std::pair(Elment_Column, -100.0), std::pair(Elment_CustomLine, 100.0),
+                                  std::pair(Elment_RF, 100.0)}) {
+        SCOPED_TRACE(type);
+        TestSection section(type, outlines::make(kRectangle));
+        QString line = "(-200|0|W)\\(200|0|W)\\L";
+        QString arc = "(60|-80|W)\\(0|100|W)\\(-60|-80|W)\\A";
+        QString formula = '(' + line + ")|(" + arc + ")|I0";
+        Point first, second;
+        ASSERT_TRUE(section.manager.parsePoint(formula, first));
+        ASSERT_TRUE(ZuSBEPolygonManagerRule::parseLineLineIntersectPoint(&section.manager, type, false, line,
+                                                                         arc, second));
+        EXPECT_NEAR(first.x, x, 1e-9);
+        EXPECT_NEAR(second.x, -x, 1e-9);
+    }
 }
 
 TEST(ZuSBEPolygonManager, RefusesVirtualWallsWithAMessage)
@@ -135,7 +156,9 @@ TEST(ZuSBEPolygonManager, RefusesVirtualWallsWithAMessage)
     const auto former = tqv::setDialogResponder([](const tqv::ShownDialog&) { return 0x400; });
     tqv::clearShownDialogs();
     TestSection section(Elment_RF, clockwiseRectangle());
+    EXPECT_TRUE(section.manager.isSelectPolyValid());
     section.manager.getPolyLines()[0]->setSelected(true);
+    EXPECT_FALSE(section.manager.isSelectPolyValid());
     section.manager.setPolyLines();
     EXPECT_EQ(tqv::shownDialogs().size(), 1u);
     EXPECT_TRUE(section.manager.getVirtualWallIDs().isEmpty());

@@ -88,6 +88,11 @@ TEST_F(RandomTexts, AreReadBackOrChangeNothing)
 
 TEST_F(RandomTexts, AreReadWithinAMillisecond)
 {
+#ifdef __SANITIZE_ADDRESS__
+    constexpr std::chrono::milliseconds kLongest(10); // the checkers take their own time
+#else
+    constexpr std::chrono::milliseconds kLongest(1);
+#endif
     constexpr int kLength = 512;
     std::vector<QString> texts;
     for (const char* piece : {"1C6+", "ΦA ", "Φ", "1ΦA 6+", "(", "0", "@", "A8@50*"})
@@ -104,7 +109,7 @@ TEST_F(RandomTexts, AreReadWithinAMillisecond)
                 refusal(*info, text);
                 fastest = std::min(fastest, Clock::now() - start);
             }
-            EXPECT_LT(fastest, std::chrono::milliseconds(1));
+            EXPECT_LT(fastest, kLongest);
         }
     }
 }

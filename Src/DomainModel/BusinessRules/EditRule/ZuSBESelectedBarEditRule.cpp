@@ -1,7 +1,6 @@
 #include "DomainModel/BusinessRules/EditRule/ZuSBESelectedBarEditRule.h"
 
 #include "DomainModel/BusinessRules/EditRule/RefuseEdit.h"
-#include "DomainModel/BusinessRules/FormulaRule/ComposedFormulas.h"
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBEPointBarFormulaRule.h"
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBEPointBarParseRule.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
@@ -24,18 +23,11 @@ bool canHavePointBars(EnElmentType type)
     return isColumnOrRFElementType(type) || isCustomLineElementType(type);
 }
 
-// Exactly the places that the preview shows: a line of one spacing with two bare ends has none.
 QStringList placesOfNewRow(const ZuSBESectionBarEO& section, const ZuSBEBarInfoEO& info, const QString& line,
                            int startEnd)
 {
-    const bool isBySpacing = ZuSBEPointBarParseRule::hasSpaceInfo(&info, section.getElementType());
-    int count = ZuSBESelectedBarEditRule::getMultiPointBarCount(section.getSBEPolygonMgr(), &info, line);
-    int first = 0;
-    int last = 0;
-    ZuSBESelectedBarEditRule::parseStartEndIndexByNum(isBySpacing, startEnd, count, first, last);
-    if (isBySpacing)
-        ZuSBEPointBarFormulaRule::parseStartEndIndexByDis(startEnd, count, first, last);
-    return getEqualPlaceFormulas(line, count, first, last);
+    return ZuSBEPointBarFormulaRule::getPointBarFormula(&section, &info, startEnd, line,
+                                                        ZuSBEPointBarFormulaRule::ShortRow::StaysEmpty);
 }
 
 // Empty when one of them can't be evaluated. The outline manager owns the points.

@@ -20,7 +20,7 @@ bool isStartEndCode(int code)
 
 QStringList ZuSBEPointBarFormulaRule::getPointBarFormula(const ZuSBESectionBarEO* section,
                                                          const ZuSBEBarInfoEO* info, int startEnd,
-                                                         const QString& line)
+                                                         const QString& line, ShortRow shortRow)
 {
     if (!section || !info || line.isEmpty())
         return {};
@@ -30,7 +30,7 @@ QStringList ZuSBEPointBarFormulaRule::getPointBarFormula(const ZuSBESectionBarEO
     int last = count - 1;
     if (ZuSBEPointBarParseRule::hasSpaceInfo(info, section->getElementType())) {
         parseStartEndIndexByDis(startEnd, count, first, last);
-        if (count == 2 && first > last) { // a row that has become too short keeps a bar, in its middle
+        if (count == 2 && first > last && shortRow == ShortRow::KeepsMiddleBar) {
             count = 3;
             last = first;
         }

@@ -66,6 +66,23 @@ TEST(ZuSBESelectedBarEditRule, LaysBarsAlongALine)
     }
 }
 
+TEST(ZuSBESelectedBarEditRule, OnlyARowByCountGetsMorePlacesForBareEnds)
+{
+    const struct
+    {
+        bool isBySpacing;
+        int startEnd, places, first, last;
+    } cases[] = {{false, 0, 6, 1, 4}, {false, 7, 4, 0, 3}, {true, 0, 4, 0, 3}};
+    for (const auto& c : cases) {
+        SCOPED_TRACE(testing::Message() << "by spacing " << c.isBySpacing << ", ends " << c.startEnd);
+        int count = 4;
+        int first = -1;
+        int last = -1;
+        EXPECT_EQ(Rule::parseStartEndIndexByNum(c.isBySpacing, c.startEnd, count, first, last), c.last);
+        EXPECT_EQ(std::tie(count, first, last), std::tie(c.places, c.first, c.last));
+    }
+}
+
 TEST(ZuSBESelectedBarEditRule, CountsThePlacesOfALine)
 {
     SectionFixture column(sample::kRectangularColumn);

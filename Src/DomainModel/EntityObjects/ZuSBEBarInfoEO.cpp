@@ -1,8 +1,8 @@
 #include "DomainModel/EntityObjects/ZuSBEBarInfoEO.h"
 
-#include "BarInfoModel/BarInfo/BarInfoParse.h"
-#include "BarInfoModel/BarInfo/TBaseBarInfo.h"
-#include "BarInfoModel/BarInfo/ZuBarInfoParseError.h"
+#include "BarInfoModel/BarInfo/Core/BarInfoParse.h"
+#include "BarInfoModel/BarInfo/Core/TBaseBarInfo.h"
+#include "BarInfoModel/BarInfo/Core/ZuBarInfoParseError.h"
 #include "DomainModel/BusinessRules/BarBuilder/IZuSBEBarBuilder.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 

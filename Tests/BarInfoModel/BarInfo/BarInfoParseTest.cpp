@@ -1,6 +1,6 @@
-#include "BarInfoModel/BarInfo/BarInfoParse.h"
+#include "BarInfoModel/BarInfo/Core/BarInfoParse.h"
 
-#include "BarInfoModel/BarInfo/ZuBarInfoParseError.h"
+#include "BarInfoModel/BarInfo/Core/ZuBarInfoParseError.h"
 
 #include <gtest/gtest.h>
 

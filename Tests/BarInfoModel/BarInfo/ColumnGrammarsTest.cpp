@@ -1,7 +1,7 @@
 #include "GrammarTest.h"
 
-#include "BarInfoModel/BarInfo/TColumnVertBarInfosEx.h"
-#include "BarInfoModel/BarInfo/TDYQSBEColumnHoopBarInfos.h"
+#include "BarInfoModel/BarInfo/Column/TColumnVertBarInfosEx.h"
+#include "BarInfoModel/BarInfo/Column/TDYQSBEColumnHoopBarInfos.h"
 #include "Modeling/DebugMessageMgr.h"
 
 namespace {

@@ -2,8 +2,8 @@
 
 #pragma once
 
-#include "BarInfoModel/BarInfo/TBaseBarInfo.h"
-#include "BarInfoModel/BarInfo/ZuBarInfoParseError.h"
+#include "BarInfoModel/BarInfo/Core/TBaseBarInfo.h"
+#include "BarInfoModel/BarInfo/Core/ZuBarInfoParseError.h"
 #include "Modeling/IDocument.h"
 
 #include <gtest/gtest.h>

@@ -1,15 +1,15 @@
 #include "GrammarTest.h"
 
-#include "BarInfoModel/BarInfo/TCountLevelDiamBarInfo.h"
-#include "BarInfoModel/BarInfo/TLevelDiamSpace1BarInfo.h"
-#include "BarInfoModel/BarInfo/TMutexNSpace1BarInfo.h"
-#include "BarInfoModel/BarInfo/TMutexNSpace2LineBarInfo.h"
-#include "BarInfoModel/BarInfo/TNNSpace1BarInfo.h"
-#include "BarInfoModel/BarInfo/TNSpace1LengthBarInfo.h"
-#include "BarInfoModel/BarInfo/TNSpace1Limb1LengthBarInfo.h"
-#include "BarInfoModel/BarInfo/TNSpace1Limb2BarInfo.h"
-#include "BarInfoModel/BarInfo/TNSpace2Limb1BarInfo.h"
-#include "BarInfoModel/BarInfo/TSpace1BarInfo.h"
+#include "BarInfoModel/BarInfo/General/TCountLevelDiamBarInfo.h"
+#include "BarInfoModel/BarInfo/General/TLevelDiamSpace1BarInfo.h"
+#include "BarInfoModel/BarInfo/General/TMutexNSpace1BarInfo.h"
+#include "BarInfoModel/BarInfo/General/TMutexNSpace2LineBarInfo.h"
+#include "BarInfoModel/BarInfo/General/TNNSpace1BarInfo.h"
+#include "BarInfoModel/BarInfo/General/TNSpace1LengthBarInfo.h"
+#include "BarInfoModel/BarInfo/General/TNSpace1Limb1LengthBarInfo.h"
+#include "BarInfoModel/BarInfo/General/TNSpace1Limb2BarInfo.h"
+#include "BarInfoModel/BarInfo/General/TNSpace2Limb1BarInfo.h"
+#include "BarInfoModel/BarInfo/General/TSpace1BarInfo.h"
 
 namespace {
 

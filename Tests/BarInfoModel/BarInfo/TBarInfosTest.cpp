@@ -1,7 +1,7 @@
 #include "GrammarTest.h"
 
-#include "BarInfoModel/BarInfo/TColumnVertBarInfosEx.h"
-#include "BarInfoModel/BarInfo/TMutexNSpace1BarInfos1.h"
+#include "BarInfoModel/BarInfo/Column/TColumnVertBarInfosEx.h"
+#include "BarInfoModel/BarInfo/General/TMutexNSpace1BarInfos1.h"
 
 #include <limits>
 

@@ -1,9 +1,9 @@
 #include "GrammarTest.h"
 
-#include "BarInfoModel/BarInfo/BarTextStream.h"
-#include "BarInfoModel/BarInfo/TColumnVertBarInfosEx.h"
-#include "BarInfoModel/BarInfo/TCountLevelDiamBarInfo.h"
-#include "BarInfoModel/BarInfo/TMutexNSpace1BarInfos1.h"
+#include "BarInfoModel/BarInfo/Column/TColumnVertBarInfosEx.h"
+#include "BarInfoModel/BarInfo/Core/BarTextStream.h"
+#include "BarInfoModel/BarInfo/General/TCountLevelDiamBarInfo.h"
+#include "BarInfoModel/BarInfo/General/TMutexNSpace1BarInfos1.h"
 #include "Common/KMemoryStream.h"
 #include "Modeling/DebugMessageMgr.h"
 

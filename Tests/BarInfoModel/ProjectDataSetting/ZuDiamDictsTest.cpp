@@ -1,7 +1,7 @@
 #include "BarInfoModel/ProjectDataSetting/ZuDiamDicts.h"
 
-#include "BarInfoModel/BarInfo/TCountLevelDiamBarInfo.h"
-#include "BarInfoModel/BarInfo/ZuBarInfoParseError.h"
+#include "BarInfoModel/BarInfo/Core/ZuBarInfoParseError.h"
+#include "BarInfoModel/BarInfo/General/TCountLevelDiamBarInfo.h"
 #include "Modeling/DebugMessageMgr.h"
 #include "Modeling/IDocument.h"
 #include "Rebar/IZuRebarSettingDict.h"

@@ -1,7 +1,7 @@
 #include "DomainModel/BusinessRules/BarBuilder/IZuSBEBarBuilder.h"
 
-#include "BarInfoModel/BarInfo/TBarInfo.h"
-#include "BarInfoModel/BarInfo/TBarInfos.h"
+#include "BarInfoModel/BarInfo/Core/TBarInfo.h"
+#include "BarInfoModel/BarInfo/Core/TBarInfos.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 
 namespace {

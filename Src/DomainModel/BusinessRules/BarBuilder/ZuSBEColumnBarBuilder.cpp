@@ -1,7 +1,7 @@
 #include "DomainModel/BusinessRules/BarBuilder/ZuSBEColumnBarBuilder.h"
 
-#include "BarInfoModel/BarInfo/TColumnVertBarInfosEx.h"
-#include "BarInfoModel/BarInfo/TDYQSBEColumnHoopBarInfos.h"
+#include "BarInfoModel/BarInfo/Column/TColumnVertBarInfosEx.h"
+#include "BarInfoModel/BarInfo/Column/TDYQSBEColumnHoopBarInfos.h"
 #include "DomainModel/BusinessRules/BarBuilder/BarsOfList.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 

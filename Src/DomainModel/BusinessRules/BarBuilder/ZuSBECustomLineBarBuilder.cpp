@@ -1,6 +1,6 @@
 #include "DomainModel/BusinessRules/BarBuilder/ZuSBECustomLineBarBuilder.h"
 
-#include "BarInfoModel/BarInfo/TMutexNSpace1BarInfos1.h"
+#include "BarInfoModel/BarInfo/General/TMutexNSpace1BarInfos1.h"
 #include "DomainModel/BusinessRules/BarBuilder/BarsOfList.h"
 
 namespace {

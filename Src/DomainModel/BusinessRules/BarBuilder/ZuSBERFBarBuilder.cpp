@@ -1,6 +1,6 @@
 #include "DomainModel/BusinessRules/BarBuilder/ZuSBERFBarBuilder.h"
 
-#include "BarInfoModel/BarInfo/TMutexNSpace2LineBarInfo.h"
+#include "BarInfoModel/BarInfo/General/TMutexNSpace2LineBarInfo.h"
 
 std::unique_ptr<TBaseBarInfo> ZuSBERFBarBuilder::getBarInfoClass(int kind) const
 {

@@ -1,6 +1,6 @@
 #include "DomainModel/BusinessRules/EditRule/ZuSBEBarInfoParseUtil.h"
 
-#include "BarInfoModel/BarInfo/TColumnVertBarInfoEx.h"
+#include "BarInfoModel/BarInfo/Column/TColumnVertBarInfoEx.h"
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBEPointBarParseRule.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "StaticTexts/Markers.h"

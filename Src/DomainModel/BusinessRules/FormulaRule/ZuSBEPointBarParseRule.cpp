@@ -1,9 +1,9 @@
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBEPointBarParseRule.h"
 
-#include "BarInfoModel/BarInfo/BarInfoParse.h"
-#include "BarInfoModel/BarInfo/TColumnVertBarInfosEx.h"
-#include "BarInfoModel/BarInfo/TMutexNSpace1BarInfos1.h"
-#include "BarInfoModel/BarInfo/ZuBarInfoParseError.h"
+#include "BarInfoModel/BarInfo/Column/TColumnVertBarInfosEx.h"
+#include "BarInfoModel/BarInfo/Core/BarInfoParse.h"
+#include "BarInfoModel/BarInfo/Core/ZuBarInfoParseError.h"
+#include "BarInfoModel/BarInfo/General/TMutexNSpace1BarInfos1.h"
 #include "BarInfoModel/ProjectDataSetting/ZuDiamDicts.h"
 #include "Common/VSRNumber.h"
 #include "Common/VSRText.h"

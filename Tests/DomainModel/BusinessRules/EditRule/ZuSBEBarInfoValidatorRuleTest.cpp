@@ -1,6 +1,6 @@
 #include "DomainModel/BusinessRules/EditRule/ZuSBEBarInfoValidatorRule.h"
 
-#include "BarInfoModel/BarInfo/ZuBarInfoParseError.h"
+#include "BarInfoModel/BarInfo/Core/ZuBarInfoParseError.h"
 #include "DomainModel/BusinessRules/EditRule/ZuSBEBarInfoParseUtil.h"
 #include "StaticTexts/Messages.h"
 #include "Support/SectionFixture.h"

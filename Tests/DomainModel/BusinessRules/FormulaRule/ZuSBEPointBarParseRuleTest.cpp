@@ -1,9 +1,9 @@
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBEPointBarParseRule.h"
 
-#include "BarInfoModel/BarInfo/TBarInfosOf.h"
-#include "BarInfoModel/BarInfo/TColumnVertBarInfosEx.h"
-#include "BarInfoModel/BarInfo/TMutexNSpace1BarInfos1.h"
-#include "BarInfoModel/BarInfo/ZuBarInfoParseError.h"
+#include "BarInfoModel/BarInfo/Column/TColumnVertBarInfosEx.h"
+#include "BarInfoModel/BarInfo/Core/TBarInfosOf.h"
+#include "BarInfoModel/BarInfo/Core/ZuBarInfoParseError.h"
+#include "BarInfoModel/BarInfo/General/TMutexNSpace1BarInfos1.h"
 #include "DomainModel/BusinessRules/BarBuilder/ZuSBEBarBuilderFactory.h"
 #include "DomainModel/EntityObjects/ZuSBEBarInfoEO.h"
 #include "Modeling/DebugMessageMgr.h"

@@ -1,0 +1,29 @@
+// A column hoop: the dense zone, then "/" and the normal zone when it differs, each with its limb counts.
+// "C10@100/200(4*4)". A bare spacing behind "/" takes grade and diameter of the dense zone.
+
+#pragma once
+
+#include "BarInfoModel/BarInfo/General/TNSpace1Limb2BarInfo.h"
+
+class TColumnHoopBarInfo2009 : public TNSpace1Limb2BarInfo
+{
+public:
+    TColumnHoopBarInfo2009() { m_normalZone.setNotifyEnabled(false); }
+
+    QString toString() const override;
+
+    QString getEffectiveText() const; // the limbs of the dense zone, else those of the normal zone
+    QString getInnerLimbText() const { return m_normalZone.getLimbText(); }
+
+protected:
+    void parseStringWithVersion(QStringView text, int version) override;
+    virtual void checkHoop() const;
+
+private:
+    void takeNormalZoneFromDense();
+    void parseNormalZone(QStringView text, int version);
+
+    TNSpace1Limb2BarInfo m_normalZone;
+    bool m_hasSecondPart = false; // the text held "/"
+    bool m_startsWithDigit = false;
+};

@@ -1,0 +1,31 @@
+// Longitudinal bars of a column by count or by spacing ("3C20", "C12@150"), or several sets joined by "+".
+
+#pragma once
+
+#include "BarInfoModel/BarInfo/Column/TColumnVertBarInfo.h"
+
+#include <limits>
+#include <vector>
+
+class TColumnVertBarInfoEx : public TColumnVertBarInfo
+{
+public:
+    QString toString() const override;
+
+    int getKindFlag() const override { return 1; }
+    int getCount() const override; // of all sets together
+    int getSpace() const override { return m_space; }
+
+    QString getPartsText() const; // without the spacing
+    bool sameBarInfoCount(const TColumnVertBarInfoEx* other) const;
+
+protected:
+    int getMaxLength() const override { return std::numeric_limits<int>::max(); }
+    void parseStringWithVersion(QStringView text, int version) override;
+    void parseEmptyText() override;
+    void makeEmpty() override;
+
+private:
+    int m_space = 0;                         // 0: none
+    std::vector<TColumnVertBarInfo> m_parts; // empty when the text holds no "+"
+};

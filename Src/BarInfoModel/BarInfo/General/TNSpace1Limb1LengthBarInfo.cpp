@@ -1,0 +1,15 @@
+#include "BarInfoModel/BarInfo/General/TNSpace1Limb1LengthBarInfo.h"
+
+#include "BarInfoModel/BarInfo/Core/BarInfoParse.h"
+
+void TNSpace1Limb1LengthBarInfo::parseStringWithVersion(QStringView text, int version)
+{
+    const auto [bars, length] = cutAt(text, u'[');
+    TNSpace1Limb1BarInfo::parseStringWithVersion(bars, version);
+    m_length = parseBracketNumber(length, kLengthBracket);
+}
+
+QString TNSpace1Limb1LengthBarInfo::toString() const
+{
+    return withBracketNumber(TNSpace1Limb1BarInfo::toString(), m_length, kLengthBracket);
+}

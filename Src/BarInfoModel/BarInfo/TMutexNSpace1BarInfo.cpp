@@ -1,9 +1,0 @@
-#include "BarInfoModel/BarInfo/TMutexNSpace1BarInfo.h"
-
-#include "BarInfoModel/BarInfo/BarInfoLimits.h"
-
-void TMutexNSpace1BarInfo::parseStringWithVersion(QStringView text, int version)
-{
-    TNSpace1BarInfo::parseStringWithVersion(text, version);
-    checkCountOrSpace(getCount(), getSpace());
-}

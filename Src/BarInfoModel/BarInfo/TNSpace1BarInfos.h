@@ -1,9 +1,0 @@
-// Lists whose items have a count or a spacing.
-
-#pragma once
-
-#include "BarInfoModel/BarInfo/TBarInfos.h"
-
-class TNSpace1BarInfos : public TBarInfos
-{
-};

@@ -1,5 +1,7 @@
-// How long a section takes to open and to recalculate, and how that grows with the number of bars.
+// How long a section takes to open, to lay out and to recalculate, and how that grows with the number of bars.
 
+#include "DomainModel/InputObject/ZuSBECreateBarState.h"
+#include "Support/ContainerOfSection.h"
 #include "Support/LargeColumn.h"
 #include "Support/SectionFixture.h"
 
@@ -37,6 +39,34 @@ void recalculate(benchmark::State& state)
         opened.recalculate();
 }
 BENCHMARK(recalculate)->Apply(sections);
+
+// The same bars in a container: at most twice the time of the edited section.
+void recalculateContainer(benchmark::State& state)
+{
+    SectionFixture opened(makeLargeColumn(int(state.range(0)), int(state.range(1))),
+                          sample::kRectangularColumn);
+    const auto container = containerOfSection(opened);
+    for (auto _ : state)
+        container->calcSectionEditData();
+    if (container->getBarCount() != state.range(0) + state.range(1))
+        state.SkipWithError("bars were lost");
+}
+BENCHMARK(recalculateContainer)->Apply(sections);
+
+// The all-bars label, in place of about as many bars.
+void layOutFromText(benchmark::State& state)
+{
+    const int count = int(state.range(0));
+    SectionFixture opened(makeLargeColumn(count, 1), sample::kRectangularColumn);
+    int oneLess = 0; // the same count would only change the descriptions
+    for (auto _ : state) {
+        oneLess = 1 - oneLess;
+        if (!opened.facade().editBarsByEditLabel(QString("4C25+%1C20").arg(count - 4 - oneLess),
+                                                 EditLabelAllVertBars, {}))
+            state.SkipWithError("refused");
+    }
+}
+BENCHMARK(layOutFromText)->ArgName("pointBars")->Arg(12)->Arg(200)->Arg(2000)->Unit(benchmark::kMillisecond);
 
 } // namespace
 

@@ -1,7 +1,7 @@
 #include "GraphicsCanvas.h"
 
+#include "DomainModel/ZuSBECommon/SectionOutline.h"
 #include "Drawing/KDrawFunc2d.h"
-#include "MemberScene.h"
 
 #include <QMouseEvent>
 #include <QPainter>
@@ -12,14 +12,14 @@
 
 namespace {
 
-constexpr int kBackgroundColour = 0x000000;
+constexpr int kOutlineColour = 0xEEEEEE;
 constexpr int kNewOutlineColour = 0x00FFFF;
 constexpr double kLineWidth = 2.0; // in pixels
 
 constexpr double kCornerStep = 10.0; // corners lie on whole centimetres
 constexpr std::size_t kFewestCorners = 3;
 
-// Room around the member while a new outline is drawn, as a part of its larger side: that one may be larger.
+// Room around the member, as a part of its larger side: a new outline may be larger.
 constexpr double kRoomAround = 0.25;
 
 } // namespace
@@ -30,18 +30,17 @@ GraphicsCanvas::GraphicsCanvas(QWidget* parent) : QWidget(parent)
     setAttribute(Qt::WA_OpaquePaintEvent);
 }
 
-GraphicsCanvas::~GraphicsCanvas() = default;
-
 void GraphicsCanvas::showMember(const pelk::IElement* member)
 {
     stopDrawing();
-    m_member = member ? std::make_unique<MemberScene>(*member) : nullptr;
+    m_isZoomPending = true;
+    m_outline.reset(member ? creatPolyFromProp(member) : nullptr);
 }
 
 void GraphicsCanvas::startDrawing()
 {
     stopDrawing();
-    m_isDrawing = true; // with another zoom, still to come
+    m_isDrawing = true;
     setMouseTracking(true);
     setCursor(Qt::CrossCursor);
     setFocus();
@@ -50,7 +49,6 @@ void GraphicsCanvas::startDrawing()
 void GraphicsCanvas::stopDrawing()
 {
     m_isDrawing = false;
-    m_isZoomPending = true;
     m_corners.clear();
     setMouseTracking(false);
     unsetCursor();
@@ -68,12 +66,9 @@ void GraphicsCanvas::closeDrawing()
 
 void GraphicsCanvas::zoomToMember()
 {
-    hxr::CBox2<double> box = m_member->scene().getBoundBox();
-    if (m_isDrawing) {
-        const double room = kRoomAround * std::max(box.Width(), box.Height());
-        box = {box.minPt - Corner(room, room), box.maxPt + Corner(room, room)};
-    }
-    m_trans.zoomAll(width(), height(), box);
+    const hxr::CBox2<double> box = m_outline->Box();
+    const double room = kRoomAround * std::max(box.Width(), box.Height());
+    m_trans.zoomAll(width(), height(), {box.minPt - Corner(room, room), box.maxPt + Corner(room, room)});
 }
 
 GraphicsCanvas::Corner GraphicsCanvas::cornerAt(const QPoint& pixel) const
@@ -92,19 +87,17 @@ void GraphicsCanvas::paintEvent(QPaintEvent*)
     m_paintBuffer.copyTo(painter);
 }
 
-// In the order of the editor's canvas: the labels take their extents from the first drawing, which the
-// background covers again.
 void GraphicsCanvas::drawMember()
 {
-    if (!m_member)
+    if (!m_outline)
         return;
-    const HDC dc = m_paintBuffer.dc();
-    m_member->scene().drawLabels(dc, &m_trans);
     if (std::exchange(m_isZoomPending, false))
         zoomToMember();
-    const hxr::CBox2<int> canvas(0, 0, width(), height());
-    KDrawFunc2d::fillRect(dc, &m_trans, m_trans.DCTOWC(canvas), kBackgroundColour);
-    m_member->scene().draw(dc, &m_trans);
+    for (int loop = 0; loop < m_outline->LoopCount(); ++loop) {
+        for (const hxr::CCurve2d* edge : m_outline->GetCurves(loop))
+            KDrawFunc2d::drawXLine(m_paintBuffer.dc(), &m_trans, *edge, m_trans.DCTOWC(kLineWidth), PenSolid,
+                                   kOutlineColour);
+    }
 }
 
 void GraphicsCanvas::drawNewCorners()

@@ -1,20 +1,19 @@
-// Shows the section of the chosen member and lets the user draw a new outline. It changes no member: whoever
+// Shows the outline of the chosen member and lets the user draw a new one. It changes no member: whoever
 // receives the corners stores them.
 
 #pragma once
 
 #include "Drawing/KCoordTrans.h"
 #include "Drawing/KPaintBuffer.h"
+#include "Geometry/CPolygon.h"
 
 #include <QWidget>
 
-#include <memory>
 #include <vector>
 
 namespace pelk {
 class IElement;
 }
-class MemberScene;
 
 class GraphicsCanvas : public QWidget
 {
@@ -24,9 +23,8 @@ public:
     using Corner = hxr::CVec2<double>;
 
     explicit GraphicsCanvas(QWidget* parent = nullptr);
-    ~GraphicsCanvas() override;
 
-    // Reads its section anew and gives up a drawing; null: none.
+    // Reads its outline anew and gives up a drawing; null: none.
     void showMember(const pelk::IElement* member);
 
     // A click adds a corner, Backspace removes the last, Enter or a double click closes the outline,
@@ -56,7 +54,7 @@ private:
 
     KPaintBuffer m_paintBuffer;
     KCoordTrans m_trans;
-    std::unique_ptr<MemberScene> m_member;
+    hxr::CRefPtr<hxr::CPolygon> m_outline;
     bool m_isZoomPending = false; // until the next paint
 
     bool m_isDrawing = false;

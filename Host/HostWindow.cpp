@@ -1,6 +1,6 @@
 #include "HostWindow.h"
 
-#include "DrawnOutline.h"
+#include "EditorSession.h"
 #include "GraphicsCanvas.h"
 #include "SampleMembers/SampleMembers.h"
 #include "Widgets/VestraMessageBox.h"
@@ -20,11 +20,12 @@ constexpr int kListWidth = 340;
 HostWindow::HostWindow(SampleMembers& members)
     : m_members(members), m_list(new QListWidget), m_canvas(new GraphicsCanvas)
 {
-    for (const SampleMembers::Item& member : members.members()) {
+    for (const SampleMembers::Item& member : members.membersById()) {
         auto* item = new QListWidgetItem(member.name, m_list);
         item->setData(Qt::UserRole, qlonglong(member.id.AsInt64()));
     }
     connect(m_list, &QListWidget::currentItemChanged, this, &HostWindow::showChosenMember);
+    connect(m_list, &QListWidget::itemDoubleClicked, this, &HostWindow::editChosenMember);
     connect(m_canvas, &GraphicsCanvas::outlineDrawn, this, &HostWindow::storeOutline);
 
     auto* panes = new QSplitter;
@@ -35,13 +36,28 @@ HostWindow::HostWindow(SampleMembers& members)
     setCentralWidget(panes);
 
     QToolBar* tools = addToolBar(tr("Tools"));
+    m_editAction = tools->addAction(tr("Edit reinforcement"), this, &HostWindow::editChosenMember);
+    m_editAction->setCheckable(true);
     tools->addAction(tr("Draw outline"), m_canvas, &GraphicsCanvas::startDrawing)
         ->setToolTip(tr("Click the corners. Enter or a double click closes the outline, "
                         "Backspace removes the last corner, Esc gives up."));
 
+    m_session = std::make_unique<EditorSession>(members, this, m_canvas);
+    connect(m_session.get(), &EditorSession::editorShown, m_editAction, &QAction::setChecked);
+    connect(m_session.get(), &EditorSession::memberChanged, this, &HostWindow::showChosenMember);
+
     setWindowTitle(tr("Sample members"));
     resize(kWindowSize);
     m_list->setCurrentRow(0);
+}
+
+HostWindow::~HostWindow() = default;
+
+bool HostWindow::editChosenMember()
+{
+    const bool opened = m_session->open(chosenMember());
+    m_editAction->setChecked(opened);
+    return opened;
 }
 
 void HostWindow::choose(const pelk::ElementId& member)
@@ -65,11 +81,6 @@ void HostWindow::showChosenMember()
 
 void HostWindow::storeOutline(const std::vector<hxr::CVec2<double>>& corners)
 {
-    const pelk::ElementId member = chosenMember();
-    const auto outline = makeLegalOutline(corners, zu::RebarUtil::GetElementType(m_members.element(member)));
-    if (!outline || !m_members.setOutline(member, *outline)) {
+    if (!m_session->setOutline(chosenMember(), corners))
         showPrompt(tr("This is no legal outline. The member keeps its old one."), this);
-        return;
-    }
-    showChosenMember();
 }

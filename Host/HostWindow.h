@@ -1,4 +1,5 @@
-// The host program's main window: the members at the left, the section of the chosen one beside them.
+// The host program's main window: the members at the left, the outline of the chosen one beside them.
+// It opens the editor on that one.
 
 #pragma once
 
@@ -6,12 +7,14 @@
 
 #include <QMainWindow>
 
+#include <memory>
 #include <vector>
 
 namespace hxr {
 template <typename T>
 struct CVec2;
 }
+class EditorSession;
 class GraphicsCanvas;
 class QListWidget;
 class SampleMembers;
@@ -22,8 +25,11 @@ class HostWindow : public QMainWindow
 
 public:
     explicit HostWindow(SampleMembers& members); // which must live longer
+    ~HostWindow() override;
 
     void choose(const pelk::ElementId& member);
+    bool editChosenMember(); // show this window first: the editor is placed by it
+    EditorSession& session() { return *m_session; }
 
 private:
     pelk::ElementId chosenMember() const; // invalid: none
@@ -31,6 +37,8 @@ private:
     void storeOutline(const std::vector<hxr::CVec2<double>>& corners);
 
     SampleMembers& m_members;
-    QListWidget* m_list = nullptr; // both owned by the window
+    QListWidget* m_list = nullptr; // these three are owned by the window
     GraphicsCanvas* m_canvas = nullptr;
+    QAction* m_editAction = nullptr;
+    std::unique_ptr<EditorSession> m_session; // goes before the window's children, the editor among them
 };

@@ -1,7 +1,9 @@
 // section-host [--member MEMBER] [--picture FILE [--size WIDTHxHEIGHT]]
-// Shows the sample members, or writes a picture of one and ends; that needs no display.
+// Shows the sample members and opens the editor on one, or writes a picture of the editor and ends; that needs no
+// display.
 
-#include "GraphicsCanvas.h"
+#include "Common/VSRPath.h"
+#include "EditorSession.h"
 #include "HostWindow.h"
 #include "SampleMembers/SampleMembers.h"
 #include "Widgets/DialogResponder.h"
@@ -10,6 +12,7 @@
 #include <QCommandLineParser>
 #include <QFile>
 #include <QRegularExpression>
+#include <QTemporaryDir>
 
 #include <algorithm>
 #include <cstdio>
@@ -73,7 +76,7 @@ CommandLine parseCommandLine(const QStringList& arguments)
 // Without a text the first member.
 pelk::ElementId findMember(const SampleMembers& members, const QString& text)
 {
-    for (const SampleMembers::Item& member : members.members()) {
+    for (const SampleMembers::Item& member : members.membersById()) {
         if (text.isEmpty() || text == member.name || text == QString::number(member.id.AsInt64()))
             return member.id;
     }
@@ -85,23 +88,30 @@ int refuseCommandLine(const QString& complaint, const SampleMembers& members)
     printError(complaint);
     printError(QStringLiteral("usage: section-host [--member MEMBER] [--picture FILE [--size WIDTHxHEIGHT]]\n"
                               "MEMBER is one of these ids or names:"));
-    for (const SampleMembers::Item& member : members.members())
+    for (const SampleMembers::Item& member : members.membersById())
         printError(QStringLiteral("%1  %2").arg(member.id.AsInt64()).arg(member.name));
     return WrongCommandLine;
 }
 
-int writePicture(const SampleMembers& members, const pelk::ElementId& member, const CommandLine& commandLine)
+int writePicture(SampleMembers& members, const pelk::ElementId& member, const CommandLine& commandLine)
 {
     // Nobody is there to answer.
     tqv::setDialogResponder([](const tqv::ShownDialog& dialog) {
         printError(dialog.text);
         return 0;
     });
-    GraphicsCanvas canvas;
-    canvas.resize(commandLine.pictureSize);
-    canvas.showMember(members.element(member));
+    const QTemporaryDir histories; // those of earlier sessions would change the picture
+    setExePath(histories.path());
+
+    HostWindow window(members);
+    window.choose(member);
+    if (!window.editChosenMember()) {
+        printError(QStringLiteral("the editor did not open"));
+        return Failed;
+    }
+    const QImage picture = window.session().picture(commandLine.pictureSize);
     QFile file(commandLine.picture);
-    if (file.open(QIODevice::WriteOnly) && canvas.grab().save(&file, "PNG") && file.flush())
+    if (file.open(QIODevice::WriteOnly) && picture.save(&file, "PNG") && file.flush())
         return Done;
     printError(QStringLiteral("cannot write %1: %2").arg(commandLine.picture, file.errorString()));
     return Failed;
@@ -121,7 +131,6 @@ int main(int argc, char** argv)
     const QString folder = QCoreApplication::applicationDirPath() + QStringLiteral("/samples");
     for (const QString& error : members.loadFolder(folder))
         printError(error);
-    pelk::UiDocumentViewUtils::SetCurrentDocument(members.document()); // where the editor looks things up
 
     if (!commandLine.complaint.isEmpty())
         return refuseCommandLine(commandLine.complaint, members);
@@ -134,5 +143,9 @@ int main(int argc, char** argv)
     HostWindow window(members);
     window.choose(member);
     window.show();
+    if (!commandLine.member.isEmpty()) {
+        application.processEvents(); // the window gets its place, by which the editor is placed
+        window.editChosenMember();
+    }
     return application.exec();
 }

@@ -67,11 +67,16 @@ std::vector<JsonPlace> JsonPlace::list(int least, int most) const
     return {};
 }
 
-std::vector<double> JsonPlace::numbers(int least, int most) const
+std::vector<double> JsonPlace::coordinates(int least, int most) const
 {
     std::vector<double> numbers;
-    for (const JsonPlace& place : list(least, most))
-        numbers.push_back(place.number());
+    for (const JsonPlace& place : list(least, most)) {
+        const double number = place.number();
+        const bool isInRange = std::abs(number) <= kLargestCoordinate;
+        if (!isInRange)
+            place.refuse(QString("%1 is outside -%2 to %2").arg(number, 0, 'g', 15).arg(kLargestCoordinate));
+        numbers.push_back(isInRange ? number : 0);
+    }
     if (numbers.empty())
         numbers.resize(least);
     return numbers;

@@ -8,6 +8,8 @@
 #include <initializer_list>
 #include <vector>
 
+inline constexpr int kLargestCoordinate = 1000000; // a kilometre: rows along more would take ages to lay out
+
 class JsonPlace
 {
 public:
@@ -25,7 +27,7 @@ public:
 
     std::vector<JsonPlace> list() const;
     std::vector<JsonPlace> list(int least, int most) const; // empty when refused
-    std::vector<double> numbers(int least, int most) const; // never fewer than the least
+    std::vector<double> coordinates(int least, int most) const; // or lengths; never fewer than the least
 
     // A value that may be left out reads as the default.
     QString text(const QString& absent = {}) const;

@@ -9,6 +9,7 @@
 
 #include <QJsonDocument>
 #include <QJsonObject>
+#include <algorithm>
 #include <limits>
 #include <set>
 #include <utility>
@@ -47,7 +48,7 @@ constexpr int kExtraCoversRF = 2;
 
 pelk::Vector2d readPosition(const JsonPlace& place)
 {
-    const std::vector<double> xy = place.numbers(2, 2);
+    const std::vector<double> xy = place.coordinates(2, 2);
     return {xy[0], xy[1]};
 }
 
@@ -61,7 +62,7 @@ Circle readCircle(const JsonPlace& place)
 {
     if (!place.hasKeys(kCircleKeys))
         return {};
-    const std::vector<double> values = place.at("circle").numbers(3, 3);
+    const std::vector<double> values = place.at("circle").coordinates(3, 3);
     return {{values[0], values[1]}, values[2]};
 }
 
@@ -71,7 +72,7 @@ pelk::Curve readCurve(const JsonPlace& place)
         const Circle circle = readCircle(place);
         return makeCircle(circle.centre, circle.radius);
     }
-    const std::vector<double> values = place.numbers(4, 5);
+    const std::vector<double> values = place.coordinates(4, 5);
     return makeEdge({values[0], values[1]}, {values[2], values[3]}, values.size() > 4 ? values[4] : 0);
 }
 
@@ -81,7 +82,7 @@ class BarReader
 public:
     std::shared_ptr<const zu::IZuSectionBarData> read(const JsonPlace& member, int coverCount)
     {
-        m_data->covers = member.at("covers").numbers(coverCount, coverCount);
+        m_data->covers = member.at("covers").coordinates(coverCount, coverCount);
         m_data->coverFormulas = readCoverFormulas(member.at("coverFormulas"), coverCount);
         m_data->placeAsSection = member.at("placeAsSection").flag();
         for (const JsonPlace& place : member.at("pointBars").list())
@@ -235,7 +236,7 @@ std::shared_ptr<const zu::IZuSectionBarGroupLabel> readGroupLabel(const JsonPlac
     auto label = std::make_shared<zu::IZuSectionBarGroupLabel>();
     if (!place.hasKeys(kGroupLabelKeys))
         return label;
-    const std::vector<double> box = place.at("box").numbers(4, 4);
+    const std::vector<double> box = place.at("box").coordinates(4, 4);
     label->boxMin = {box[0], box[1]};
     label->boxMax = {box[2], box[3]};
     label->position = readPosition(place.at("at"));
@@ -267,7 +268,7 @@ OutlineLoop readLoop(const JsonPlace& place, Turning turning)
     }
     std::vector<std::vector<double>> corners;
     for (const JsonPlace& corner : place.list())
-        corners.push_back(corner.numbers(2, 3));
+        corners.push_back(corner.coordinates(2, 3));
     OutlineLoop loop;
     for (std::size_t i = 0; i < corners.size(); ++i) {
         const std::vector<double>& from = corners[i];
@@ -275,6 +276,11 @@ OutlineLoop readLoop(const JsonPlace& place, Turning turning)
         loop.push_back(makeEdge({from[0], from[1]}, {to[0], to[1]}, from.size() > 2 ? from[2] : 0));
     }
     return loop;
+}
+
+bool isInRange(const hxr::CBox2<double>& box)
+{
+    return std::max({-box.minPt.x, -box.minPt.y, box.maxPt.x, box.maxPt.y}) <= kLargestCoordinate;
 }
 
 std::vector<OutlineLoop> readOutline(const JsonPlace& place, EnElmentType elementType)
@@ -287,6 +293,8 @@ std::vector<OutlineLoop> readOutline(const JsonPlace& place, EnElmentType elemen
     const hxr::CRefPtr<hxr::CPolygon> polygon = makePolygon(loops);
     if (!CheckPolyIsLegal(polygon.get(), elementType == Elment_RF ? PolygonIsRFOutline : PolygonIsOutline))
         place.refuse("not a legal outline");
+    else if (!isInRange(polygon->Box())) // an arc reaches beyond its ends
+        place.refuse("reaches beyond " + intToStr(kLargestCoordinate));
     else if (polygon->GetLoop(0)->ClockSign() != static_cast<int>(turning))
         place.refuse(turning == Turning::Clockwise ? "must run clockwise" : "must run counter-clockwise");
     return loops;

@@ -126,6 +126,13 @@ pelk::IElement* SampleMembers::element(const pelk::ElementId& id) const
     return std::any_of(m_members.begin(), m_members.end(), isIt) ? m_document.GetElement(id) : nullptr;
 }
 
+std::vector<SampleMembers::Item> SampleMembers::membersById() const
+{
+    std::vector<Item> sorted = m_members;
+    std::ranges::sort(sorted, {}, [](const Item& member) { return member.id.AsInt64(); });
+    return sorted;
+}
+
 bool SampleMembers::setOutline(const pelk::ElementId& id, const hxr::CPolygon& outline)
 {
     const pelk::IElement* member = element(id);

@@ -28,7 +28,8 @@ public:
     QStringList loadFolder(const QString& folder);      // every "*.json" by name; the errors
 
     pelk::Document* document() { return &m_document; }
-    std::vector<Item> members() const { return m_members; }   // in the order of loading
+    std::vector<Item> members() const { return m_members; } // in the order of loading
+    std::vector<Item> membersById() const;
     pelk::IElement* element(const pelk::ElementId& id) const; // null: unknown
 
     // Replaces the profile, in the direction of the member kind whichever way the outline runs.

@@ -3,6 +3,7 @@
 #include "Geometry/CLine2d.h"
 #include "Geometry/CurveCrossing.h"
 #include "Geometry/LoopArea.h"
+#include "PlaneAlgorithms/CurveDistance.h"
 #include "PlaneAlgorithms/CurveRelation.h"
 #include "PlaneAlgorithms/HasGeometry.h"
 #include "PlaneAlgorithms/WoundRegion.h"
@@ -183,6 +184,44 @@ bool isLeftAlone(const Remainder& hole, const std::vector<Remainder>& remainders
     });
 }
 
+// From the places of the first curve that can be the nearest to a second one that it does not meet: its ends, and
+// the one that faces the centre of an arc.
+double reachFrom(const hxr::CCurve2d& first, const hxr::CCurve2d& second)
+{
+    const auto distance = [&](const Point& place) {
+        return distanceToCurve(place, &second, hxr::Extent::Bounded);
+    };
+    const double fromEnds = std::min(distance(first.StartPoint()), distance(first.EndPoint()));
+    const hxr::CArc2d* arc = hxr::AsArc(second);
+    return arc ? std::min(fromEnds, distance(closestPointTo(arc->CenterPt(), &first, hxr::Extent::Bounded)))
+               : fromEnds;
+}
+
+double gapBetween(const hxr::CCurve2d& first, const hxr::CCurve2d& second)
+{
+    const bool areApart = hxr::MeetCurves(first, hxr::Extent::Bounded, second, hxr::Extent::Bounded).kind ==
+                          hxr::CurveMeeting::Apart;
+    return areApart ? std::min(reachFrom(first, second), reachFrom(second, first)) : 0.0;
+}
+
+// A straight edge across the gap between two arcs cuts the corner, and can come much nearer than the distance.
+bool keepsDistance(const hxr::CPolygon& offset, const std::vector<SourceLoop>& loops, double distance)
+{
+    constexpr double rounding = 10.0 * hxr::g_DistEpsilon;
+    const auto isTooNear = [&](const hxr::CCurve2d* curve) {
+        return std::ranges::any_of(loops, [&](const SourceLoop& loop) {
+            return std::ranges::any_of(loop.edges, [&](const PathCurve& edge) {
+                return gapBetween(*curve, *edge.curve) < std::abs(distance) - rounding;
+            });
+        });
+    };
+    for (int loop = 0; loop < offset.LoopCount(); ++loop) {
+        if (std::ranges::any_of(offset.GetCurves(loop), isTooNear))
+            return false;
+    }
+    return true;
+}
+
 } // namespace
 
 hxr::CCurve2d* offSetCurve(const hxr::CCurve2d* curve, double distance)
@@ -237,7 +276,7 @@ hxr::CPolygon* offsetPolygon(const hxr::CPolygon* polygon, double distance)
         if (loops[index].isReversed)
             result->GetLoop(result->LoopCount() - 1)->Reverse();
     }
-    if (result->LoopCount() == 0) {
+    if (result->LoopCount() == 0 || !keepsDistance(*result, loops, distance)) {
         result->Free();
         return nullptr;
     }

@@ -16,7 +16,6 @@ using Corner = hxr::CVec2<double>;
 using Corners = std::vector<Corner>;
 
 const QColor kOutlineColour(238, 238, 238);
-const QColor kHoopColour(200, 23, 31);
 
 class DrawingOnTheCanvas : public testing::Test
 {
@@ -97,25 +96,25 @@ TEST_F(DrawingOnTheCanvas, EscapeAndAnotherMemberGiveUp)
     EXPECT_FALSE(drawn);
 }
 
-TEST_F(DrawingOnTheCanvas, ShowsTheNewCornersAboveTheSection)
+TEST_F(DrawingOnTheCanvas, ShowsTheNewCornersAboveTheOutline)
 {
     const auto colourAt = [&](const Corner& world) {
         const auto pixel = canvas.coordTrans()->WCTODC(world);
         return canvas.grab().toImage().pixelColor(pixel.x, pixel.y);
     };
-    const Corner onOutline(200, -230);
-    const Corner inside(0, -230);
+    const Corner onOutline(400, 70);
+    const Corner inside(200, 70);
     EXPECT_EQ(colourAt(onOutline), kOutlineColour);
     EXPECT_EQ(colourAt(inside), QColor(Qt::black));
 
-    click({-100, -230});
+    click({100, 70});
     click(onOutline);
     EXPECT_EQ(colourAt(inside), QColor(Qt::yellow));
     press(Qt::Key_Escape);
     EXPECT_EQ(colourAt(inside), QColor(Qt::black));
 }
 
-TEST(GraphicsCanvas, ShowsOutlineAndHoopsOfEveryMember)
+TEST(GraphicsCanvas, ShowsTheOutlineOfEveryMember)
 {
     const SampleSections sections;
     GraphicsCanvas canvas;
@@ -130,7 +129,6 @@ TEST(GraphicsCanvas, ShowsOutlineAndHoopsOfEveryMember)
                 ++pixels[picture.pixel(x, y)];
         }
         EXPECT_GT(pixels[kOutlineColour.rgb()], 1000);
-        EXPECT_GT(pixels[kHoopColour.rgb()], 1000);
     }
 }
 

@@ -36,6 +36,8 @@ TEST(SectionHost, WritesAPictureOfTheAskedMemberAndSize)
 
     EXPECT_EQ(runHost({"--member", "Rectangular column 400 x 600", "--picture", picture}).exitCode, 0);
     EXPECT_EQ(QImage(picture), byId);
+    EXPECT_EQ(runHost({"--picture", picture}).exitCode, 0);
+    EXPECT_EQ(QImage(picture), byId); // the first member
     EXPECT_EQ(runHost({"--picture", picture, "--size", "300x200"}).exitCode, 0);
     EXPECT_EQ(QImage(picture).size(), QSize(300, 200));
 

@@ -1,7 +1,9 @@
-// A sample member opened as the editor opens it: context, bar builder and a section that is loaded and up to date.
+// A sample member opened through the facade: context, bar builder and a section that is loaded and up to date.
+// The view model is empty until the facade recalculates, so that a test can delete bars.
 
 #pragma once
 
+#include "Application/ZuSBEAppService.h"
 #include "DomainModel/BusinessRules/BarBuilder/IZuSBEBarBuilder.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
@@ -19,12 +21,13 @@ public:
 
     SampleSections& samples() { return *m_samples; }
     pelk::IElement* element() const { return m_element; }
-    ZuSBEContext& context() { return *m_context; }
-    IZuSBEBarBuilder& builder() { return *m_builder; }
-    ZuSBESectionBarEO& section() { return *m_section; }
-    ZuSBEPolygonManager& outline() { return *m_section->getSBEPolygonMgr(); }
-    ZuSBEPointBarEO& pointBar(int id) { return *m_section->getPointBarByID(id); }
-    ZuSBELineBarEO& lineBar(int id) { return *m_section->getLineBarByID(id); }
+    ZuSBEAppService& facade() { return m_facade; }
+    ZuSBEContext& context() { return *m_facade.getSBEContext(); }
+    IZuSBEBarBuilder& builder() { return *m_facade.getBarBuilder(); }
+    ZuSBESectionBarEO& section() { return *m_facade.getSectionBarEO(); }
+    ZuSBEPolygonManager& outline() { return *section().getSBEPolygonMgr(); }
+    ZuSBEPointBarEO& pointBar(int id) { return *section().getPointBarByID(id); }
+    ZuSBELineBarEO& lineBar(int id) { return *section().getLineBarByID(id); }
 
     void recalculate(); // as after every edit
 
@@ -34,7 +37,5 @@ public:
 private:
     std::unique_ptr<SampleSections> m_samples;
     pelk::IElement* m_element;
-    std::unique_ptr<ZuSBEContext> m_context;
-    std::unique_ptr<IZuSBEBarBuilder> m_builder;
-    std::unique_ptr<ZuSBESectionBarEO> m_section;
+    ZuSBEAppService m_facade;
 };

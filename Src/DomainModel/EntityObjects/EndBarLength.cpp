@@ -1,6 +1,8 @@
 #include "DomainModel/EntityObjects/EndBarLength.h"
 
 #include "Common/VSRNumber.h"
+#include "DomainModel/ZuSBECommon/ElementType.h"
+#include "DomainModel/ZuSBECommon/LineEndLength.h"
 #include "DomainModel/ZuSBECommon/ValueText.h"
 
 namespace {
@@ -55,6 +57,14 @@ double singleLength(const QString& text, const EndBarLengths& lengths)
     return factor.isEmpty() ? unitLength : strToFloat(factor) * unitLength;
 }
 
+RUVEndElementData dataOf(double diameter, double anchorage)
+{
+    RUVEndElementData data;
+    data.diameter = diameter;
+    data.la = data.lae = anchorage;
+    return data;
+}
+
 } // namespace
 
 double endBarLength(const QString& text, const EndBarLengths& lengths, bool expand)
@@ -62,4 +72,24 @@ double endBarLength(const QString& text, const EndBarLengths& lengths, bool expa
     if (!checkOperator(text))
         return singleLength(text, lengths);
     return text.contains("ha") && !expand ? lengths.anchorage : sumOfTerms(text, lengths);
+}
+
+double realEndBarLength(const QString& text, EnElmentType elementType, const EndBarLengths& lengths,
+                        bool expand)
+{
+    QString plain = text.toLower().remove(' ');
+    if (!isColumnElementType(elementType))
+        return endBarLength(plain, lengths, expand);
+    RUVEndElementData data = dataOf(lengths.diameter, lengths.anchorage);
+    return endScaleValidate(plain, data) ? data.length : 0;
+}
+
+std::optional<double> checkedEndBarLength(QString& text, EnElmentType elementType, double diameter,
+                                          double anchorage)
+{
+    RUVEndElementData data = dataOf(diameter, anchorage);
+    QString message; // for texts that are being typed
+    if (!checkIsvalidAndGetParams(text, data, elementType, message))
+        return std::nullopt;
+    return data.length;
 }

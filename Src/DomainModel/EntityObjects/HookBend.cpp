@@ -1,10 +1,14 @@
 #include "DomainModel/EntityObjects/HookBend.h"
 
 #include "DomainModel/ZuSBECommon/Curves.h"
+#include "DomainModel/ZuSBECommon/PathTurn.h"
+#include "DomainModel/ZuSBECommon/Tolerance.h"
+#include "DomainModel/ZuSBECommonData/IZuComplexData.h"
 #include "Geometry/CLine2d.h"
 
 #include <cmath>
 #include <numbers>
+#include <optional>
 
 namespace {
 
@@ -23,6 +27,21 @@ HookCurves hookFrom(const Point& start, const Point& direction, const HookBend& 
             hxr::CRefPtr<hxr::CCurve2d>(new hxr::CLine2d(bendEnd, tailEnd))};
 }
 
+std::optional<HookBend> bendOf(const ZuSBELineHookBarEO& hook, const HookSettings& settings)
+{
+    const int angle = hookAngle(settings.complexData.getRealAngleType(hook.getHookType()));
+    const double length = hook.getHookActualLength(settings.barDiameter, settings.table, settings.level);
+    if (angle <= 0 || length <= kLengthTolerance)
+        return std::nullopt;
+    const bool isKnown = settings.bendDiameter > kLengthTolerance;
+    return HookBend{isKnown ? settings.bendDiameter : kDefaultBendDiameter, angle, length};
+}
+
+void append(const HookCurves& hook, HookCurves& hooks)
+{
+    hooks.insert(hooks.end(), hook.begin(), hook.end());
+}
+
 } // namespace
 
 HookCurves hookBeforePath(const hxr::CCurve2d& firstCurve, const HookBend& bend, bool isLeft)
@@ -38,4 +57,36 @@ HookCurves hookBeforePath(const hxr::CCurve2d& firstCurve, const HookBend& bend,
 HookCurves hookAfterPath(const hxr::CCurve2d& lastCurve, const HookBend& bend, bool isLeft)
 {
     return hookFrom(lastCurve.EndPoint(), ZuSBECommon::endVector(&lastCurve), bend, isLeft);
+}
+
+BarHooks hooksOfPath(const hxr::CCoedgeList& path, EnLineBarClassType kind, const hxr::CPolygon* outline,
+                     const HookSettings& settings)
+{
+    if (path.CoedgeCount() == 0)
+        return {};
+    const std::optional<HookBend> startBend = bendOf(settings.start, settings);
+    const std::optional<HookBend> endBend = bendOf(settings.end, settings);
+
+    BarHooks hooks;
+    const auto addHooksOf = [&](const hxr::CCoedgeList& hookedPath) {
+        bool isStartLeft = false;
+        bool isEndLeft = false;
+        ZuSBECommon::getHookTurnDirection(&hookedPath, outline, isStartLeft, isEndLeft);
+        if (startBend)
+            append(hookBeforePath(*hookedPath.GetCurve(0), *startBend, isStartLeft), hooks.start);
+        if (endBend)
+            append(hookAfterPath(*hookedPath.GetCurve(hookedPath.CoedgeCount() - 1), *endBend, isEndLeft),
+                   hooks.end);
+    };
+
+    if (kind == LineBarClass) {
+        addHooksOf(path);
+        return hooks;
+    }
+    for (int i = 0; i < path.CoedgeCount(); ++i) {
+        hxr::CCoedgeList segment;
+        segment.AddCurve(path.GetCurve(i));
+        addHooksOf(segment);
+    }
+    return hooks;
 }

@@ -6,14 +6,10 @@
 #include "DomainModel/EntityObjects/LineBarGrid.h"
 
 #include <optional>
-#include <unordered_map>
-
-class ZuSBEPointBarEO;
 
 struct RecalcPass
 {
     std::optional<double> maxLineBarDiameter;
     std::optional<double> maxPointBarDiameter;
     std::optional<LineBarGrid> lineBars;
-    std::unordered_map<const ZuSBEPointBarEO*, double> alignOffsets; // with which aligned bars were placed
 };

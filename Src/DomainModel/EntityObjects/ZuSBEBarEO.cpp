@@ -2,6 +2,7 @@
 
 #include "Common/KMemoryStream.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
+#include "DomainModel/ZuSBEGeoCommon/BarObjects.h"
 #include "DomainModel/ZuSBEGeoCommon/ZuAssistLine.h"
 #include "DomainModel/ZuSBEGeoCommon/ZuAssistPoint.h"
 
@@ -31,11 +32,7 @@ ZuSBEBarEO::~ZuSBEBarEO()
 
 QString ZuSBEBarEO::getFormula(int index) const
 {
-    const ZuSBESelectableObj* object = getGeoObj(index);
-    if (const auto* point = dynamic_cast<const ZuAssistPoint*>(object))
-        return point->formula();
-    const auto* line = dynamic_cast<const ZuAssistLine*>(object);
-    return line ? line->formula() : QString();
+    return formulaOf(getGeoObj(index));
 }
 
 void ZuSBEBarEO::addGeoObj(std::unique_ptr<ZuSBESelectableObj> object)

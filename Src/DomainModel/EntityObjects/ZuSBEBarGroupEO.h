@@ -29,10 +29,6 @@ public:
     hxr::CVec2<double> getBarPos() const;
 
 private:
-    hxr::CVec2<double> getSidePointBarPos() const;
-    hxr::CVec2<double> getHoopBarPos() const;
-    hxr::CVec2<double> getPointBarPos() const;
-
     SBEbarGroupType m_enBarGroupType;
     std::vector<ZuSBEBarEO*> m_vecBars;
     QString m_strBarGroupInfo;

@@ -1,16 +1,11 @@
 #include "DomainModel/EntityObjects/ZuSBEBarInfoEO.h"
 
-#include "BarInfoModel/BarInfo/Core/BarInfoParse.h"
 #include "BarInfoModel/BarInfo/Core/TBaseBarInfo.h"
-#include "BarInfoModel/BarInfo/Core/ZuBarInfoParseError.h"
 #include "DomainModel/BusinessRules/BarBuilder/IZuSBEBarBuilder.h"
+#include "DomainModel/EntityObjects/DescriptionText.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 
-namespace {
-
-const QString kTextBeforeAny = "1C30";
-
-} // namespace
+#include <functional>
 
 ZuSBEBarInfoEO::ZuSBEBarInfoEO(IZuSBEBarBuilder* builder) : m_pBarBuilder(builder) {}
 
@@ -67,31 +62,14 @@ int ZuSBEBarInfoEO::getSpace(int which) const
 
 bool ZuSBEBarInfoEO::setAsString(QString& text, QString& error)
 {
-    if (joinsSpacedBars(text) || missing(m_pBarInfo, "m_pBarInfo为空"))
-        return false;
-    try {
-        m_pBarInfo->setAsString(text);
-    } catch (const ZuBarInfoParseError& refusal) {
-        error = refusal.message();
-        return false;
-    }
-    text = getAsString();
-    return true;
+    return !missing(m_pBarInfo, "m_pBarInfo为空") && readDescription(*m_pBarInfo, text, error);
 }
 
 bool ZuSBEBarInfoEO::setAsRecord(ZuSBEBarInfoRecord* record, QString& error, bool restore)
 {
-    if (missing(record, "pRecord为空"))
-        return false;
-
-    ZuSBEBarInfoRecord former = getAsRecord();
-    if (readRecord(*record, error))
-        return true;
-    if (restore) {
-        QString ignored; // the error tells about the typed text
-        readRecord(former, ignored);
-    }
-    return false;
+    return !missing(record, "pRecord为空") &&
+           readOrRestore(*record, getAsRecord(), error, restore,
+                         std::bind_front(&ZuSBEBarInfoEO::readRecord, this));
 }
 
 bool ZuSBEBarInfoEO::readRecord(ZuSBEBarInfoRecord& record, QString& error)

@@ -5,52 +5,14 @@
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBETieBarEO.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
-#include "DomainModel/ZuSBECommon/Tolerance.h"
+#include "DomainModel/ZuSBEGeoCommon/BarObjects.h"
 #include "DomainModel/ZuSBEGeoCommon/ZuAssistLine.h"
-#include "Geometry/CArc2d.h"
-#include "Geometry/CLine2d.h"
 #include "Rebar/IZuSectionBarModel.h"
 
 #include <algorithm>
 #include <tuple>
 
 namespace {
-
-zu::TSegPolyType knownSegPolyType(int type)
-{
-    return type >= zu::SegPolyRectangle && type <= zu::SegPolyOpen ? zu::TSegPolyType(type) : zu::SegPolyOpen;
-}
-
-bool isNoise(double coordinate)
-{
-    return coordinate != 0 && std::abs(coordinate) <= kFinestTolerance;
-}
-
-bool hasNoise(const hxr::CVec2<double>& point)
-{
-    return isNoise(point.x) || isNoise(point.y);
-}
-
-hxr::CVec2<double> withoutNoise(const hxr::CVec2<double>& point)
-{
-    return {isNoise(point.x) ? 0 : point.x, isNoise(point.y) ? 0 : point.y};
-}
-
-// Coordinates that only rounding keeps from 0 become 0. Others may share the curve, so the segment gets a new one.
-void formatLinePointFloat(ZuAssistLine& segment)
-{
-    const hxr::CCurve2d& curve = *segment.line();
-    hxr::CCurve2d* clean = nullptr;
-    if (const hxr::CArc2d* arc = hxr::AsArc(curve)) {
-        if (hasNoise(arc->CenterPt()))
-            clean = new hxr::CArc2d(withoutNoise(arc->CenterPt()), arc->Radius(), arc->StartAngle(),
-                                    arc->EndAngle(), arc->ClockSign());
-    } else if (hasNoise(curve.StartPoint()) || hasNoise(curve.EndPoint())) {
-        clean = new hxr::CLine2d(withoutNoise(curve.StartPoint()), withoutNoise(curve.EndPoint()));
-    }
-    if (clean)
-        segment.setLine(hxr::CRefPtr(clean));
-}
 
 std::unique_ptr<ZuSBELineBarEO> newBar(ZuSBESectionBarEO& section, const zu::IZuSectionLineBar& record)
 {
@@ -135,21 +97,12 @@ ZuAssistLine* ZuSBELineBarEO::getAssistLine(int index) const
 
 hxr::CCurve2d* ZuSBELineBarEO::getLine(int index) const
 {
-    ZuAssistLine* segment = getAssistLine(index);
-    if (!segment || !segment->line())
-        return nullptr;
-    formatLinePointFloat(*segment);
-    return segment->line().get();
+    return curveOfSegment(getGeoObj(index));
 }
 
 hxr::CRefPtr<hxr::CCoedgeList> ZuSBELineBarEO::getLines() const
 {
-    hxr::CRefPtr<hxr::CCoedgeList> path(new hxr::CCoedgeList);
-    for (int i = 0; i < getLineCount(); ++i) {
-        if (const hxr::CCurve2d* line = getLine(i))
-            path->AddCurve(line->Clone());
-    }
-    return path;
+    return copiesOfCurves(getGeoObjs());
 }
 
 void ZuSBELineBarEO::addHookedPointBar(ZuSBEPointBarEO* bar)

@@ -3,6 +3,7 @@
 
 #pragma once
 
+#include "DomainModel/EntityObjects/LineBarKinds.h"
 #include "DomainModel/EntityObjects/ZuSBEBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBELineHookBarEO.h"
 #include "Geometry/CCoedgeList.h"
@@ -13,7 +14,8 @@ class ZuAssistLine;
 class ZuSBEContext;
 class ZuSBELineEndBarEO;
 class ZuSBEPointBarEO;
-struct HookBend;
+struct BarHooks;
+struct LineBarPath;
 namespace hxr {
 class CPolygon;
 }
@@ -21,10 +23,7 @@ namespace zu {
 struct IZuSectionLineBar;
 }
 
-enum EnLineBarClassType : int { LineBarClass = 0, TieBarClass = 1 };
 enum LineBarBizType : int { OpenLineBar = 0, HoopLineBar = 1 };
-// How the end bars of a kind of member get their length.
-enum enCalcEndBarMethod : int { EndBarByValue = 0, EndBarByWorldPoint = 1, EndBarByAlignBars = 2 };
 
 class ZuSBELineBarEO : public ZuSBEBarEO
 {
@@ -98,7 +97,10 @@ public:
     void calcEndLines();
     void refreshEndBar() { calcEndLines(); }
     double getAnchorLen(const ZuSBELineEndBarEO* endBar) const;
-    static enCalcEndBarMethod getCalcEndBarMethod(EnElmentType elementType);
+    static enCalcEndBarMethod getCalcEndBarMethod(EnElmentType elementType)
+    {
+        return endBarMethodOf(elementType);
+    }
     RUVEditingEndPart getEditingEndPart() const { return m_enEditingEndPart; }
     void setEditingEndPart(RUVEditingEndPart part) { m_enEditingEndPart = part; }
 
@@ -118,6 +120,7 @@ public:
     void SetStreamHookedBarDiameter(double diameter) { m_dStreamHookedBarDiameter = diameter; }
 
     // Where the path lies. Segments that are handed out stay the bar's own.
+    LineBarPath path() const;
     // The one along a guide line, which belongs to an edge of the outline; null when there is none.
     hxr::CCurve2d* getRelativeSeg(const hxr::CPolygon* outline, const hxr::CCurve2d* guideLine, int edge,
                                   double extraOffset) const;
@@ -155,12 +158,10 @@ protected:
     EnLineBarClassType m_enClassType = LineBarClass;
 
 private:
-    struct Hooks;
     hxr::CRefPtr<hxr::CCoedgeList> pathWithEndBars(const hxr::CCoedgeList* startLines,
                                                    const hxr::CCoedgeList* endLines) const;
-    Hooks bendHooks(const hxr::CCoedgeList& path) const;
-    std::optional<HookBend> bendOf(const ZuSBELineHookBarEO& hook, double bendDiameter) const;
-    Hooks trialHooks(double ha, double bhc) const;
+    BarHooks bendHooks(const hxr::CCoedgeList& path) const;
+    BarHooks trialHooks(double ha, double bhc) const;
 
     void refreshObj(ZuSBELineEndBarEO& endBar);
 

@@ -3,9 +3,8 @@
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBELineEndBarBizRule.h"
+#include "DomainModel/EntityObjects/EndBarLength.h"
 #include "DomainModel/EntityObjects/ZuSBELineEndBarEO.h"
-#include "DomainModel/ZuSBECommon/ElementType.h"
-#include "DomainModel/ZuSBECommon/LineEndLength.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "DomainModel/ZuSBECommonData/ZuSBEContext.h"
@@ -56,20 +55,18 @@ void ZuSBELineBarEO::refreshObj(ZuSBELineEndBarEO& endBar)
     const enCalcEndBarMethod method = getCalcEndBarMethod(m_pContext->elementType);
     endBar.setLaeOrLa(getAnchorLen(&endBar));
 
-    RUVEndElementData data;
-    data.diameter = getDiameter(0);
-    data.la = data.lae = endBar.getLaeOrLa();
     QString text = endBar.getFormula();
-    QString message; // for texts that are being typed
-    if (!checkIsvalidAndGetParams(text, data, m_pContext->elementType, message)) {
+    const std::optional<double> length =
+        checkedEndBarLength(text, m_pContext->elementType, getDiameter(0), endBar.getLaeOrLa());
+    if (!length) {
         if (method == EndBarByWorldPoint) // as long as it is, but at its place
             endBar.setEndLength(endBar.getLength());
         return;
     }
 
     endBar.setFormula(text);
-    if (method == EndBarByValue || data.length > kLengthTolerance)
-        endBar.setEndLength(data.length);
+    if (method == EndBarByValue || *length > kLengthTolerance)
+        endBar.setEndLength(*length);
     else
         removeEndBar(&endBar);
 }
@@ -80,11 +77,4 @@ double ZuSBELineBarEO::getAnchorLen(const ZuSBELineEndBarEO* endBar) const
         return 0;
     return ZuSBELineEndBarBizRule(m_pContext)
         .getLaeValue(m_pContext->elementType, getBarLevel(0), getDiameter(0), endBar->getFormula());
-}
-
-enCalcEndBarMethod ZuSBELineBarEO::getCalcEndBarMethod(EnElmentType elementType)
-{
-    if (isColumnElementType(elementType))
-        return EndBarByValue;
-    return isRFElementType(elementType) ? EndBarByAlignBars : EndBarByWorldPoint;
 }

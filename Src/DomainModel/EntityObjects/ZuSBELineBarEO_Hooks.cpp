@@ -5,16 +5,14 @@
 #include "DomainModel/BusinessRules/EditRule/ZuSBEAlignBarPointOffsetRule.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/EntityObjects/HookBend.h"
+#include "DomainModel/EntityObjects/LineBarPath.h"
 #include "DomainModel/EntityObjects/ZuSBELineEndBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
-#include "DomainModel/ZuSBECommon/PathTurn.h"
-#include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "DomainModel/ZuSBECommonData/IZuComplexData.h"
 #include "DomainModel/ZuSBECommonData/ZuSBEContext.h"
 #include "DomainModel/ZuSBECommonData/ZuSBECurHookInfo.h"
-#include "Geometry/CArc2d.h"
 
 namespace {
 
@@ -22,18 +20,7 @@ namespace {
 constexpr int kWithoutStartEndBar = 1;
 constexpr int kWithoutEndEndBar = 2;
 
-void append(const HookCurves& hook, HookCurves& hooks)
-{
-    hooks.insert(hooks.end(), hook.begin(), hook.end());
-}
-
 } // namespace
-
-struct ZuSBELineBarEO::Hooks
-{
-    HookCurves start;
-    HookCurves end;
-};
 
 void ZuSBELineBarEO::setStartHook(const ZuSBELineHookBarEO* hook)
 {
@@ -76,7 +63,7 @@ void ZuSBELineBarEO::clearHookLines()
 
 void ZuSBELineBarEO::calcHookLines(const hxr::CCoedgeList* path)
 {
-    Hooks hooks = bendHooks(path ? *path : *pathWithEndBars(nullptr, nullptr));
+    BarHooks hooks = bendHooks(path ? *path : *pathWithEndBars(nullptr, nullptr));
     m_vecStartHookLines = std::move(hooks.start);
     m_vecEndHookLines = std::move(hooks.end);
 }
@@ -94,7 +81,7 @@ hxr::CRefPtr<hxr::CCoedgeList> ZuSBELineBarEO::pathWithEndBars(const hxr::CCoedg
     return path;
 }
 
-ZuSBELineBarEO::Hooks ZuSBELineBarEO::bendHooks(const hxr::CCoedgeList& path) const
+BarHooks ZuSBELineBarEO::bendHooks(const hxr::CCoedgeList& path) const
 {
     const bool hasHook =
         m_pStartHook->getHookType() != zu::HookNone || m_pEndHook->getHookType() != zu::HookNone;
@@ -104,54 +91,15 @@ ZuSBELineBarEO::Hooks ZuSBELineBarEO::bendHooks(const hxr::CCoedgeList& path) co
         missing(m_pContext->complexData, "pComplexData为空"))
         return {};
 
-    double diameter = ZuSBEAlignBarPointOffsetRule::getLineBarHookMaxDiameter(m_pSBEEntity, this);
-    if (diameter <= kLengthTolerance)
-        diameter = kDefaultBendDiameter;
-    const std::optional<HookBend> startBend = bendOf(*m_pStartHook, diameter);
-    const std::optional<HookBend> endBend = bendOf(*m_pEndHook, diameter);
-
-    Hooks hooks;
-    const auto addHooksOf = [&](const hxr::CCoedgeList& hookedPath) {
-        bool isStartLeft = false;
-        bool isEndLeft = false;
-        ZuSBECommon::getHookTurnDirection(&hookedPath, m_pSBEEntity->getSBEPolygonMgr()->getPolygon(),
-                                          isStartLeft, isEndLeft);
-        if (startBend)
-            append(hookBeforePath(*hookedPath.GetCurve(0), *startBend, isStartLeft), hooks.start);
-        if (endBend)
-            append(hookAfterPath(*hookedPath.GetCurve(hookedPath.CoedgeCount() - 1), *endBend, isEndLeft),
-                   hooks.end);
-    };
-
-    if (m_enClassType == LineBarClass) {
-        addHooksOf(path);
-        return hooks;
-    }
-    for (int i = 0; i < path.CoedgeCount(); ++i) {
-        hxr::CCoedgeList segment;
-        segment.AddCurve(path.GetCurve(i));
-        addHooksOf(segment);
-    }
-    return hooks;
-}
-
-// Nothing when the settings prescribe no hook or one without a length.
-std::optional<HookBend> ZuSBELineBarEO::bendOf(const ZuSBELineHookBarEO& hook, double bendDiameter) const
-{
-    const int angle = hookAngle(m_pContext->complexData->getRealAngleType(hook.getHookType()));
-    const double length = hook.getHookActualLength(getDiameter(0), *m_pContext->hookInfo, getBarLevel(0));
-    if (angle <= 0 || length <= kLengthTolerance)
-        return std::nullopt;
-    return HookBend{bendDiameter, angle, length};
+    return hooksOfPath(path, m_enClassType, m_pSBEEntity->getSBEPolygonMgr()->getPolygon(),
+                       {*m_pStartHook, *m_pEndHook, *m_pContext->complexData, *m_pContext->hookInfo,
+                        getDiameter(0), getBarLevel(0),
+                        ZuSBEAlignBarPointOffsetRule::getLineBarHookMaxDiameter(m_pSBEEntity, this)});
 }
 
 double ZuSBELineBarEO::getHookRadius() const
 {
-    for (const auto& curve : m_vecStartHookLines) {
-        if (const hxr::CArc2d* bend = hxr::AsArc(*curve))
-            return bend->Radius();
-    }
-    return 0;
+    return hookRadius(m_vecStartHookLines);
 }
 
 HookCurves ZuSBELineBarEO::getStartHooks(bool withEndBar, double ha, double bhc)
@@ -167,7 +115,7 @@ HookCurves ZuSBELineBarEO::getEndHooks(bool withEndBar, double ha, double bhc)
     return trialHooks(ha, bhc).end;
 }
 
-ZuSBELineBarEO::Hooks ZuSBELineBarEO::trialHooks(double ha, double bhc) const
+BarHooks ZuSBELineBarEO::trialHooks(double ha, double bhc) const
 {
     if (!m_pSBEEntity || (m_bHaveStartEnd && missing(m_pStartEndBar, "m_pStartEndBar为空")) ||
         (m_bHaveEndEnd && missing(m_pEndEndBar, "m_pEndEndBar为空")))

@@ -6,14 +6,13 @@
 #include "DomainModel/EntityObjects/BarSegments.h"
 #include "DomainModel/EntityObjects/CurrentBarGuard.h"
 #include "DomainModel/EntityObjects/EndBarLength.h"
+#include "DomainModel/EntityObjects/EndBarPath.h"
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/ZuSBECommon/BarPath.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/JsonText.h"
-#include "DomainModel/ZuSBECommon/LineEndLength.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
-#include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "DomainModel/ZuSBECommonData/ZuSBEContext.h"
 #include "DomainModel/ZuSBEGeoCommon/ZuAssistLine.h"
 #include "Rebar/IZuSectionBarModel.h"
@@ -71,29 +70,12 @@ double ZuSBELineEndBarEO::getLength() const
 
 hxr::CRefPtr<hxr::CCoedgeList> ZuSBELineEndBarEO::segments() const
 {
-    hxr::CRefPtr<hxr::CCoedgeList> copies(new hxr::CCoedgeList);
-    for (int i = 0; i < getLineCount(); ++i) {
-        if (getLine(i)->Length() > kLengthTolerance)
-            copies->AddCurve(getLine(i)->Clone());
-    }
-    return copies;
+    return legsOf(getGeoObjs());
 }
 
 void ZuSBELineEndBarEO::extendPath(hxr::CCoedgeList& path, const hxr::CCoedgeList* lines) const
 {
-    hxr::CRefPtr<hxr::CCoedgeList> own;
-    if (!lines) {
-        own = segments();
-        if (m_bIsStart)
-            own->Reverse();
-        lines = own.get();
-    }
-    if (!m_bIsStart) {
-        path.AddCoedgeList(lines);
-        return;
-    }
-    for (int i = 0; i < lines->CoedgeCount(); ++i)
-        path.InsertCurve(i, lines->GetCurve(i));
+    continuePath(path, getGeoObjs(), m_bIsStart, lines);
 }
 
 double ZuSBELineEndBarEO::getRealLen(double ha, double bhc, bool expand) const
@@ -101,16 +83,8 @@ double ZuSBELineEndBarEO::getRealLen(double ha, double bhc, bool expand) const
     if (missing(m_pContext, "m_pContext为空") || missing(m_FOwner, "m_FOwner为空"))
         return 0;
 
-    const QString text = getFormula().remove(' ');
-    const double diameter = m_FOwner->getDiameter(0);
-    if (!isColumnElementType(m_pContext->elementType))
-        return endBarLength(text, {diameter, m_dLaeOrLa, ha, bhc}, expand);
-
-    RUVEndElementData data;
-    data.diameter = diameter;
-    data.la = data.lae = m_dLaeOrLa;
-    QString normalText = text;
-    return endScaleValidate(normalText, data) ? data.length : 0;
+    return realEndBarLength(m_strFormula, m_pContext->elementType,
+                            {m_FOwner->getDiameter(0), m_dLaeOrLa, ha, bhc}, expand);
 }
 
 hxr::CRefPtr<hxr::CCoedgeList> ZuSBELineEndBarEO::getLines(double ha, double bhc, bool expand) const
@@ -120,13 +94,7 @@ hxr::CRefPtr<hxr::CCoedgeList> ZuSBELineEndBarEO::getLines(double ha, double bhc
     const double length = getRealLen(ha, bhc, expand);
     if (length <= 0 && !isColumnElementType(m_pContext->elementType))
         return nullptr;
-
-    // A negative length is that of segments which run back already.
-    hxr::CRefPtr<hxr::CCoedgeList> lines = segments();
-    ZuSBECommon::fixLinesToGivenLength(lines, std::abs(length));
-    if (m_bIsStart)
-        lines->Reverse();
-    return lines;
+    return legsAtLength(getGeoObjs(), length, m_bIsStart);
 }
 
 bool ZuSBELineEndBarEO::isOwnerOrBarContnrNullptr() const
@@ -155,17 +123,8 @@ void ZuSBELineEndBarEO::setEndLength(double length)
 
 void ZuSBELineEndBarEO::setEndLengthByValue(double length)
 {
-    const hxr::CCurve2d* segment = ownerSegment();
-    if (!segment)
-        return;
-    const double joint = m_bIsStart ? segment->StartT() : segment->EndT();
-    const double outwards = m_bIsStart ? -length : length;
-
-    std::vector<hxr::CVec2<double>> points{segment->GetPoint(joint)};
-    if (segment->Type() == hxr::CCurve2d::CircularArc)
-        points.push_back(segment->GetPoint(joint + outwards / 2));
-    points.push_back(segment->GetPoint(joint + outwards));
-    replaceSegments(points, *segment);
+    if (const hxr::CCurve2d* segment = ownerSegment())
+        replaceSegments(pointsBeyond(*segment, m_bIsStart, length), *segment);
 }
 
 void ZuSBELineEndBarEO::setEndLengthByWordPoint(double length)
@@ -177,13 +136,7 @@ void ZuSBELineEndBarEO::setEndLengthByWordPoint(double length)
         m_pFullPath = segments();
     hxr::CRefPtr<hxr::CCoedgeList> path = m_pFullPath;
     ZuSBECommon::fixLinesToGivenLength(path, length);
-
-    std::vector<hxr::CVec2<double>> points{m_bIsStart ? segment->StartPoint() : segment->EndPoint()};
-    for (int i = 0; i < path->CoedgeCount(); ++i) {
-        const hxr::CCurve2d* leg = path->GetCurve(i);
-        points.push_back(points.back() + leg->EndPoint() - leg->StartPoint());
-    }
-    replaceSegments(points, *segment);
+    replaceSegments(cornersFrom(m_bIsStart ? segment->StartPoint() : segment->EndPoint(), *path), *segment);
 }
 
 void ZuSBELineEndBarEO::replaceSegments(const std::vector<hxr::CVec2<double>>& points,
@@ -198,25 +151,14 @@ void ZuSBELineEndBarEO::replaceSegments(const std::vector<hxr::CVec2<double>>& p
         static_cast<ZuAssistLine*>(segment)->setID(0); // the outline manager's number changes with every edit
 }
 
-// The formulas stay. Segments that are left over lose only their curve: a greater length needs them again.
 void ZuSBELineEndBarEO::setEndLengthByAlignBars(double length)
 {
     ZuSBESectionBarEO* section = m_FOwner->getSBEEntity();
     if (missing(section->getSBEPolygonMgr(), "pSBEPolygonMgr为空"))
         return;
-    QStringList formulas;
-    for (int i = 0; i < getGeoObjCount(); ++i)
-        formulas.append(getFormula(i));
-
     const CurrentBarGuard current(*section, m_FOwner);
-    hxr::CRefPtr<hxr::CCoedgeList> path(section->getSBEPolygonMgr()->parseToWQNLines(formulas));
-    if (path->CoedgeCount() == 0)
-        return;
-    ZuSBECommon::fixLinesToGivenLength(path, length);
-    for (int i = 0; i < getGeoObjCount(); ++i) {
-        if (auto* segment = dynamic_cast<ZuAssistLine*>(getGeoObj(i)))
-            segment->setLine(hxr::CRefPtr(path->GetCurve(i)));
-    }
+    const hxr::CRefPtr path(section->getSBEPolygonMgr()->parseToWQNLines(formulasOf(getGeoObjs())));
+    cutSegments(getGeoObjs(), path, length);
 }
 
 QString ZuSBELineEndBarEO::toJsonString() const

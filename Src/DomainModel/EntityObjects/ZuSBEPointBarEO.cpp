@@ -5,7 +5,7 @@
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
-#include "DomainModel/ZuSBECommon/Tolerance.h"
+#include "DomainModel/ZuSBEGeoCommon/BarObjects.h"
 #include "DomainModel/ZuSBEGeoCommon/ZuAssistPoint.h"
 #include "Rebar/IZuSectionBarModel.h"
 
@@ -107,19 +107,7 @@ hxr::CVec2<double> ZuSBEPointBarEO::getPoint(int index) const
 
 ZuAssistPoint* ZuSBEPointBarEO::getNearPoint(const hxr::CVec2<double>& point) const
 {
-    ZuAssistPoint* nearest = nullptr;
-    double nearestDistance = 0;
-    for (int i = 0; i < getPointCount(); ++i) {
-        ZuAssistPoint* candidate = getAssistPoint(i);
-        if (!candidate)
-            continue;
-        const double distance = candidate->point().DistanceTo(point);
-        if (!nearest || distance < nearestDistance - kFinestTolerance) {
-            nearest = candidate;
-            nearestDistance = distance;
-        }
-    }
-    return nearest;
+    return nearestAssistPoint(getGeoObjs(), point);
 }
 
 int ZuSBEPointBarEO::pileState(int index) const

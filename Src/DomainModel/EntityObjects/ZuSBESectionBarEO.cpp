@@ -1,6 +1,7 @@
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
+#include "DomainModel/EntityObjects/DetachedFormulas.h"
 #include "DomainModel/EntityObjects/RecalcPass.h"
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBELineEndBarEO.h"
@@ -39,6 +40,16 @@ bool haveEqualBars(const std::list<Bar*>& a, const std::list<Bar*>& b)
 {
     return std::equal(a.begin(), a.end(), b.begin(), b.end(),
                       [](const Bar* bar1, const Bar* bar2) { return *bar1 == *bar2; });
+}
+
+// The end bar that a deletion takes in place of its line bar; null when the whole bar goes.
+const ZuSBELineEndBarEO* editedEndBar(const ZuSBEBarEO& bar)
+{
+    const auto* lineBar = dynamic_cast<const ZuSBELineBarEO*>(&bar);
+    if (!lineBar || lineBar->getEditingEndPart() == RUVEditingNone)
+        return nullptr;
+    return lineBar->getEditingEndPart() == RUVEditingStart ? lineBar->getZuSBEStartEndBar()
+                                                           : lineBar->getZuSBEEndEndBar();
 }
 
 } // namespace
@@ -152,41 +163,33 @@ ZuSBELineBarEO* ZuSBESectionBarEO::getLineBarByID(int id) const
 
 void ZuSBESectionBarEO::deleteBars(const std::vector<ZuSBEBarEO*>& bars)
 {
-    const QStringList names = getNameToFormulaSeg(bars);
-    const std::size_t pointBarCount = m_lstPointBars.size();
-    for (ZuSBEBarEO* bar : bars)
-        deleteBar(bar);
-    if (m_lstPointBars.size() != pointBarCount)
-        initVertBarPileState();
-
-    // Without names nobody can refer to the deleted bars, and an empty list means another evaluation.
-    if (!names.isEmpty())
-        recalcAllBarAssistObject(names);
-}
-
-void ZuSBESectionBarEO::deleteBar(ZuSBEBarEO* bar)
-{
-    if (!m_bars.contains(bar)) // deleted before: the bar may be listed twice
-        return;
-    if (auto* lineBar = dynamic_cast<ZuSBELineBarEO*>(bar)) {
-        deleteLineBar(lineBar);
-    } else {
-        std::erase(m_lstPointBars, bar);
-        m_pointBarByID.clear();
+    std::unordered_set<const ZuSBEBarEO*> vanishing;
+    for (const ZuSBEBarEO* bar : bars) {
+        if (m_bars.contains(bar) && !editedEndBar(*bar))
+            vanishing.insert(bar);
     }
+    detachFormulas(*this, vanishing);
+
+    // In one pass: a new layout deletes all of them.
+    const bool losesPointBars =
+        m_lstPointBars.remove_if([&vanishing](const ZuSBEBarEO* bar) { return vanishing.contains(bar); }) > 0;
+    m_pointBarByID.clear();
+
+    std::unordered_set<const ZuSBEBarEO*> done; // a bar may be listed twice
+    for (ZuSBEBarEO* bar : bars) {
+        auto* lineBar = m_bars.contains(bar) ? dynamic_cast<ZuSBELineBarEO*>(bar) : nullptr;
+        if (lineBar && done.insert(bar).second)
+            deleteLineBar(lineBar);
+    }
+    if (losesPointBars)
+        initVertBarPileState();
 }
 
 void ZuSBESectionBarEO::deleteLineBar(ZuSBELineBarEO* bar)
 {
-    const RUVEditingEndPart editedEnd = bar->getEditingEndPart();
-    const bool isStartEdited = editedEnd == RUVEditingStart && bar->getHaveStartEnd();
-    const bool isEndEdited = editedEnd == RUVEditingEnd && bar->getHaveEndEnd();
-    if (isStartEdited || isEndEdited) {
+    if (const ZuSBELineEndBarEO* endBar = editedEndBar(*bar)) {
         bar->setEditingEndPart(RUVEditingNone);
-        if (isStartEdited)
-            bar->setZuSBEStartEndBar(nullptr);
-        else
-            bar->setZuSBEEndEndBar(nullptr);
+        bar->removeEndBar(endBar);
         return;
     }
 

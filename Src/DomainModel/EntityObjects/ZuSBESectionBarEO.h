@@ -65,9 +65,14 @@ public:
     ZuSBELineBarEO* addLineBar(std::unique_ptr<ZuSBELineBarEO> bar);
     ZuSBEPointBarEO* getPointBarByID(int id) const;
     ZuSBELineBarEO* getLineBarByID(int id) const;
+    template <class Less>
+    void sortPointBars(Less less) // equal ones keep their order
+    {
+        m_lstPointBars.sort(less);
+    }
 
     // Deleting. A line bar whose end bar is being edited loses only that. Point bars stay valid objects until all
-    // bars are deleted, as line bars may still refer to them.
+    // bars are deleted, as line bars may still refer to them. Bars that stood on deleted ones stay in place.
     void deleteBars(const std::vector<ZuSBEBarEO*>& bars);
     void deleteAllBars();
     void clearPointBars();
@@ -134,6 +139,7 @@ public:
     QList<ZuSBELineBarEO*> hitAlignBar(const hxr::CVec2<double>& point, double tolerance) const;
     // How far a point of the bar that is recalculated or drawn now stays off the bar it is aligned to.
     bool getAlignBarPointOffset(double& offset) const;
+    bool getAlignBarPointOffset(const hxr::CCurve2d& line, double& offset) const; // the line of its formula
     hxr::CCoedgeList* getBarsCCoedgeList() const; // new: paths, end bars and hooks; null without line bars
 
     // Pile states: 0 and 1 in turn around the section, for the bars on its outer sides
@@ -232,9 +238,7 @@ private:
     void loadBars(const zu::IZuSectionBarData& data, const hxr::CVec2<double>& moveDir);
     void forgetBars();
 
-    void deleteBar(ZuSBEBarEO* bar);
     void deleteLineBar(ZuSBELineBarEO* bar);
-    QStringList getNameToFormulaSeg(std::vector<ZuSBEBarEO*> bars) const;
 
     int parseSideBarIndex(const ZuSBEPointBarEO& bar) const; // side 0 to 3; -1 for a bar off these sides
 

@@ -3,10 +3,10 @@
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
+#include "DomainModel/EntityObjects/HoopWrap.h"
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBEPointBarEO.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
-#include "PlaneAlgorithms/CurveDistance.h"
 #include "PlaneAlgorithms/Offset.h"
 
 #include <algorithm>
@@ -14,8 +14,7 @@
 namespace {
 
 constexpr double kHoopMargin = 5;
-constexpr int kSidesOfOuterHoop = 3;   // that run along guide lines
-constexpr QChar kWorldPointMark = 'W'; // in the formula of a point that follows no guide line
+constexpr int kSidesOfOuterHoop = 3; // that run along guide lines
 
 bool runsAlongGuideLine(const hxr::CCurve2d* curve, const QList<ZuGuildLine*>& guideLines, double tolerance)
 {
@@ -28,21 +27,9 @@ std::vector<ZuSBEPointBarEO*> barsOnFormulas(const std::list<ZuSBEPointBarEO*>& 
 {
     std::vector<ZuSBEPointBarEO*> placed;
     std::ranges::copy_if(bars, std::back_inserter(placed), [](const ZuSBEPointBarEO* bar) {
-        const QString formula = bar->getFormula(0);
-        return bar->getAssistPoint(0) && !formula.isEmpty() && !formula.contains(kWorldPointMark);
+        return followsGuideLines(bar->getAssistPoint(0));
     });
     return placed;
-}
-
-// Whether the path runs through the point of this name or formula: "Z1" is not in "Z12".
-bool runsThrough(const QString& path, const QString& point)
-{
-    for (int at = path.indexOf(point); at >= 0 && !point.isEmpty(); at = path.indexOf(point, at + 1)) {
-        const int end = at + point.size();
-        if (end == path.size() || !path[end].isDigit())
-            return true;
-    }
-    return false;
 }
 
 } // namespace
@@ -108,16 +95,8 @@ void ZuSBESectionBarEO::getRelativeHoopBars(int guideLine, std::vector<ZuSBELine
         if (!hoop->getRelativeSeg(outline, guideCurve, guideLine, maxPointBarDiameter))
             continue;
         hookPointBars(*hoop, *guideCurve, pointBars);
-        if (hoop->getHookedPointBarCount() == 0)
-            continue;
-
-        QList<int> ids;
-        for (const ZuSBEPointBarEO* bar : hoop->getHookedBars())
-            ids.append(bar->getSBEID());
-        hoop->barArr(ids);
-        if (hoop->getHookedPointBarCount() == 1)
-            hoop->adjustHookedPointBars();
-        hoops.push_back(hoop);
+        if (encloseHookedBars(*hoop))
+            hoops.push_back(hoop);
     }
 }
 
@@ -126,25 +105,13 @@ void ZuSBESectionBarEO::hookPointBars(ZuSBELineBarEO& hoop, const hxr::CCurve2d&
 {
     const bool isCircle =
         hoop.getSegPolyType() == zu::SegPolyCircle && m_pPolygonMgr->getPolygon()->IsCircle();
-    const double hoopDiameter = hoop.getDiameter(0);
-    const QString path = hoop.getFormula(0);
-    const std::vector<hxr::CVec2<double>> bendCentres = hoop.getBendCentres();
-
-    const auto isWrapped = [&](ZuSBEPointBarEO* bar) {
-        if (ZuSBELineBarEO::canHookPointBar(bar, bendCentres))
-            return true;
-        const hxr::CVec2<double> point = bar->getPoint(0);
-        if (isCircle && isGuildLinePoint(point))
-            return tqv::distanceToCurve(point, &guideCurve, hxr::Extent::Bounded) >=
-                   bar->getDiameter(0) / 2 + hoopDiameter - hxr::g_DistEpsilon;
-        return runsThrough(path, bar->getFormula(0)) || runsThrough(path, bar->getAssistPoint(0)->getName());
-    };
-
-    hoop.clearHookedPointBars();
-    for (ZuSBEPointBarEO* bar : pointBars) {
-        if (isWrapped(bar))
-            hoop.addHookedPointBar(bar);
-    }
+    const HoopWrap wrap{hoop.getBendCentres(),
+                        hoop.getFormula(0),
+                        hoop.getDiameter(0),
+                        isCircle,
+                        guideCurve,
+                        m_pPolygonMgr->getGuildLineObjs()};
+    hookWrappedBars(hoop, wrap, pointBars);
 }
 
 ZuSBESectionBarEO::EnLimitedState ZuSBESectionBarEO::whichSideOfLineIsLimited(const hxr::CPolygon* outline,

@@ -8,8 +8,6 @@
 #include "DomainModel/ZuSBEGeoCommon/ZuAssistPoint.h"
 #include "StaticTexts/FormulaKeywords.h"
 
-#include <algorithm>
-
 namespace {
 
 template <class AssistObject>
@@ -28,14 +26,6 @@ void eraseNames(const QList<ZuSBESelectableObj*>& objects)
         if (auto* named = dynamic_cast<AssistObject*>(object))
             named->setName({});
     }
-}
-
-QString nameOf(const ZuSBESelectableObj* object)
-{
-    if (const auto* point = dynamic_cast<const ZuAssistPoint*>(object))
-        return point->getName();
-    const auto* line = dynamic_cast<const ZuAssistLine*>(object);
-    return line ? line->getName() : QString();
 }
 
 } // namespace
@@ -78,21 +68,4 @@ void ZuSBESectionBarEO::eraseAllBarAssistsName()
         eraseAssistLinesName(bar->getGeoObjs());
     m_nMaxAssistPointBarID = 0;
     m_nMaxAssistLineBarID = 0;
-}
-
-// Newest first: a name may stand for a formula that holds an older name.
-QStringList ZuSBESectionBarEO::getNameToFormulaSeg(std::vector<ZuSBEBarEO*> bars) const
-{
-    std::erase_if(bars, [this](const ZuSBEBarEO* bar) { return !m_bars.contains(bar); });
-    std::ranges::stable_sort(bars, std::greater(), &ZuSBEBarEO::getSBEID);
-
-    QStringList names;
-    for (const ZuSBEBarEO* bar : bars) {
-        for (int i = bar->getGeoObjCount() - 1; i >= 0; --i) {
-            const QString name = nameOf(bar->getGeoObj(i));
-            if (name.contains(POINT_NAME_PREFIX) || name.contains(LINE_NAME_PREFIX))
-                names.append(name);
-        }
-    }
-    return names;
 }

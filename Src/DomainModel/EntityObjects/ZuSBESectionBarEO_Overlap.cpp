@@ -4,24 +4,23 @@
 
 #include "DomainModel/BusinessRules/EditRule/ZuSBEAlignBarPointOffsetRule.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
+#include "DomainModel/EntityObjects/HoopWrap.h"
+#include "DomainModel/EntityObjects/LineBarPath.h"
 #include "DomainModel/EntityObjects/RecalcPass.h"
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBELineEndBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBEPointBarEO.h"
 #include "DomainModel/ZuSBECommon/BarCircles.h"
 #include "DomainModel/ZuSBECommon/BarPath.h"
-#include "DomainModel/ZuSBECommon/Curves.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
+#include "DomainModel/ZuSBECommon/SamePath.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
-#include "PlaneAlgorithms/CurveDistance.h"
-#include "PlaneAlgorithms/Position.h"
 
 #include <algorithm>
 #include <limits>
 
 namespace {
 
-constexpr double kSameCurve = 1;
 constexpr double kNearPointBar = 8;
 
 using Path = hxr::CRefPtr<hxr::CCoedgeList>;
@@ -33,53 +32,7 @@ Path evaluated(ZuSBEPolygonManager& manager, const QStringList& formulas)
 
 Path evaluatedPath(ZuSBEPolygonManager& manager, const ZuSBELineBarEO& bar)
 {
-    QStringList formulas;
-    for (int i = 0; i < bar.getLineCount(); ++i)
-        formulas.append(bar.getFormula(i));
-    return evaluated(manager, formulas);
-}
-
-enum class Direction { Same, Any };
-
-bool areEqual(const hxr::CCurve2d* a, const hxr::CCurve2d* b, Direction direction)
-{
-    return ZuSBECommon::isEqualCurve(a, b, direction == Direction::Any, kSameCurve);
-}
-
-bool hasEqual(const hxr::CCoedgeList& path, const hxr::CCurve2d* curve, Direction direction)
-{
-    for (int i = 0; i < path.CoedgeCount(); ++i) {
-        if (areEqual(path.GetCurve(i), curve, direction))
-            return true;
-    }
-    return false;
-}
-
-bool hasAll(const hxr::CCoedgeList& path, const hxr::CCoedgeList& curves, Direction direction)
-{
-    for (int i = 0; i < curves.CoedgeCount(); ++i) {
-        if (!hasEqual(path, curves.GetCurve(i), direction))
-            return false;
-    }
-    return true;
-}
-
-bool hasAny(const hxr::CCoedgeList& path, const hxr::CCoedgeList& curves)
-{
-    for (int i = 0; i < curves.CoedgeCount(); ++i) {
-        if (hasEqual(path, curves.GetCurve(i), Direction::Any))
-            return true;
-    }
-    return false;
-}
-
-bool areEqualInOrder(const hxr::CCoedgeList& a, const hxr::CCoedgeList& b)
-{
-    for (int i = 0; i < a.CoedgeCount(); ++i) {
-        if (!areEqual(a.GetCurve(i), b.GetCurve(i), Direction::Same))
-            return false;
-    }
-    return true;
+    return evaluated(manager, formulasOf(bar.getGeoObjs()));
 }
 
 void appendCopies(const HookCurves& curves, hxr::CCoedgeList& path)
@@ -141,11 +94,7 @@ bool ZuSBESectionBarEO::checkIsLineBarOverlap(const QStringList& formulas, bool 
         const Path existing = evaluatedPath(*m_pPolygonMgr, *bar);
         if (existing->CoedgeCount() != count)
             return false;
-        if (!ordered)
-            return hasAll(*existing, *path, Direction::Same);
-        return areEqual(path->GetCurve(0), existing->GetCurve(0), Direction::Same)
-                   ? areEqualInOrder(*path, *existing)
-                   : hasAll(*existing, *path, Direction::Any);
+        return ordered ? isSameRoute(*path, *existing) : isContainedIn(*path, *existing);
     };
     return count > 0 && std::ranges::any_of(m_lstLineBars, liesOn);
 }
@@ -158,7 +107,7 @@ bool ZuSBESectionBarEO::checkIsTieBarOverlap(const QStringList& formulas, int sk
     return std::ranges::any_of(m_lstLineBars, [&](const ZuSBELineBarEO* bar) {
         const bool isTieLike = bar->getClassType() != LineBarClass || bar->getLineCount() == 1;
         return isTieLike && bar->getSBEID() != skippedID &&
-               hasAny(*evaluatedPath(*m_pPolygonMgr, *bar), *path);
+               haveCommonSegment(*path, *evaluatedPath(*m_pPolygonMgr, *bar));
     });
 }
 
@@ -185,12 +134,8 @@ bool ZuSBESectionBarEO::isHasBarAtPt(const hxr::CVec2<double>& point) const
 
 bool ZuSBESectionBarEO::isGuildLinePoint(const hxr::CVec2<double>& point) const
 {
-    if (missing(m_pPolygonMgr, "m_pPolygonMgr为空"))
-        return false;
-    return std::ranges::any_of(m_pPolygonMgr->getGuildLineObjs(), [&point](const ZuGuildLine* guideLine) {
-        return guideLine->line() &&
-               tqv::pointCurvePosition(point, guideLine->line().get()) != hxr::PointOffCurve;
-    });
+    return !missing(m_pPolygonMgr, "m_pPolygonMgr为空") &&
+           liesOnGuideLine(point, m_pPolygonMgr->getGuildLineObjs());
 }
 
 ZuSBEPointBarEO* ZuSBESectionBarEO::getNearestPointBar(const hxr::CVec2<double>& point, int& index) const
@@ -236,18 +181,14 @@ QList<ZuSBELineBarEO*> ZuSBESectionBarEO::hitAlignBar(const hxr::CVec2<double>& 
     QList<ZuSBELineBarEO*> bars;
     double nearest = std::numeric_limits<double>::max();
     for (ZuSBELineBarEO* bar : lineBarsNear(point, tolerance)) {
-        const double reach = bar->getDiameter(0) / 2 + tolerance;
-        for (int i = 0; i < bar->getLineCount(); ++i) {
-            const double distance = tqv::distanceToCurve(point, bar->getLine(i), hxr::Extent::Bounded);
-            if (reach - distance <= kLengthTolerance)
-                continue;
-            if (nearest - distance > kLengthTolerance) {
-                bars.prepend(bar);
-                nearest = distance;
-            } else {
-                bars.append(bar);
-            }
-            break; // one segment is enough
+        const std::optional<double> distance = bar->path().hitDistance(point, tolerance);
+        if (!distance)
+            continue;
+        if (nearest - *distance > kLengthTolerance) {
+            bars.prepend(bar);
+            nearest = *distance;
+        } else {
+            bars.append(bar);
         }
     }
     return bars;
@@ -259,15 +200,18 @@ bool ZuSBESectionBarEO::getAlignBarPointOffset(double& offset) const
         return false;
     if (m_pCurLineBar)
         return ZuSBEAlignBarPointOffsetRule::getAlignBarPointOffset(this, m_pCurLineBar, offset);
-    if (m_pCurPointBar) {
-        const bool isKnown =
-            ZuSBEAlignBarPointOffsetRule::getAlignBarPointOffset(this, m_pCurPointBar, offset);
-        if (isKnown && m_pPass)
-            m_pPass->alignOffsets.try_emplace(m_pCurPointBar, offset);
-        return isKnown;
-    }
+    if (m_pCurPointBar)
+        return ZuSBEAlignBarPointOffsetRule::getAlignBarPointOffset(this, m_pCurPointBar, offset);
     return m_bDrawPointBar ? ZuSBEAlignBarPointOffsetRule::getAlignBarPointOffsetForDrawPointPar(this, offset)
                            : ZuSBEAlignBarPointOffsetRule::getAlignBarPointOffsetForDrawLineBar(this, offset);
+}
+
+bool ZuSBESectionBarEO::getAlignBarPointOffset(const hxr::CCurve2d& line, double& offset) const
+{
+    if (!m_pCurPointBar || m_pCurLineBar)
+        return getAlignBarPointOffset(offset);
+    offset = ZuSBEAlignBarPointOffsetRule::getOffsetFromLine(*this, *m_pCurPointBar, line);
+    return true;
 }
 
 hxr::CCoedgeList* ZuSBESectionBarEO::getBarsCCoedgeList() const

@@ -3,7 +3,6 @@
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 
 #include "Common/VSRNumber.h"
-#include "DomainModel/BusinessRules/EditRule/ZuSBEAlignBarPointOffsetRule.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/EntityObjects/CurrentBarGuard.h"
 #include "DomainModel/EntityObjects/RecalcPass.h"
@@ -24,29 +23,6 @@
 namespace {
 
 constexpr double kDiameterWithoutPointBars = 8;
-constexpr int kMostRounds = 4; // even: a bar that two line bars push to and fro ends where it began
-
-bool haveAlignOffsetsChanged(const ZuSBESectionBarEO& section, const RecalcPass& pass)
-{
-    return std::ranges::any_of(pass.alignOffsets, [&section](const auto& placed) {
-        double offset = 0;
-        return ZuSBEAlignBarPointOffsetRule::getAlignBarPointOffset(&section, placed.first, offset) &&
-               offset != placed.second;
-    });
-}
-
-// An aligned point bar takes its distance from the line bar beside its former place. After a larger change that is
-// another one, or none.
-template <class Place>
-void placeUntilSettled(const ZuSBESectionBarEO& section, RecalcPass& pass, const Place& placeBars)
-{
-    for (int round = 0; round < kMostRounds; ++round) {
-        pass.alignOffsets.clear();
-        placeBars();
-        if (!haveAlignOffsetsChanged(section, pass))
-            return;
-    }
-}
 
 } // namespace
 
@@ -77,14 +53,9 @@ void ZuSBESectionBarEO::recalcAllBar()
     if (missing(m_pPolygonMgr, "m_pPolygonMgr为空"))
         return;
     const PassGuard pass(*this);
-    const std::vector<ZuSBEBarEO*> bars = getAllBarsByIDOrder(); // a bar may refer to older ones
-    placeUntilSettled(*this, *m_pPass, [&] {
-        m_pPolygonMgr->clearAllAssists();
-        for (ZuSBEBarEO* bar : bars)
-            recalcOneBarAssistObject(*bar, {});
-        for (ZuSBEBarEO* bar : bars)
-            recalcOneBar(*bar);
-    });
+    recalcAllBarAssistObject({});
+    for (ZuSBEBarEO* bar : getAllBarsByIDOrder()) // a bar may refer to older ones
+        recalcOneBar(*bar);
     recalcMaxBarDiameter();
 }
 
@@ -93,14 +64,11 @@ void ZuSBESectionBarEO::resetAndRecalcAllBar()
     if (missing(m_pPolygonMgr, "m_pPolygonMgr为空"))
         return;
     const PassGuard pass(*this);
-    const std::vector<ZuSBEBarEO*> bars = getAllBarsByIDOrder();
-    placeUntilSettled(*this, *m_pPass, [&] {
-        m_pPolygonMgr->clearAllAssists();
-        for (ZuSBEBarEO* bar : bars) {
-            resetBarAssistObjs(*bar);
-            recalcOneBar(*bar);
-        }
-    });
+    m_pPolygonMgr->clearAllAssists();
+    for (ZuSBEBarEO* bar : getAllBarsByIDOrder()) {
+        resetBarAssistObjs(*bar);
+        recalcOneBar(*bar);
+    }
     recalcMaxBarDiameter();
 }
 

@@ -3,38 +3,46 @@
 #include "DomainModel/BusinessRules/EditRule/ZuSBEBHCEditRule.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
-#include "DomainModel/InputObject/ZuSBEInputModelFactory.h"
 #include "DomainModel/ViewObjectCreator/ZuSBEBackgroundVOBuilder.h"
 #include "DomainModel/ViewObjectCreator/ZuSBEBarGroupLabelVOBuilder.h"
 #include "DomainModel/ViewObjectCreator/ZuSBEViewObjCreatorRegistry.h"
+#include "DomainModel/ViewObjects/ZuSBEViewModel.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
-#include "DomainModel/ZuSBECommon/SBEVersion.h"
-#include "Modeling/IElement.h"
-#include "Rebar/IZuSectionBarModel.h"
 
 namespace {
 
-constexpr int kNoElementID = -1; // the section is not written back
-
-constexpr int kMostRounds = 3;
+constexpr int kMostRounds = 8;
 
 // A bar whose formula fails once stays where it is for good: guide lines and sides come before the bars.
 void placeBars(ZuSBESectionBarEO& section, ZuSBEPolygonManager& outline)
 {
+    ZuSBEBHCEditRule::settleGuildLineOffset(&section);
     outline.calcGuildObjects();
     outline.createSideLines();
     ZuSBEBHCEditRule::recalcAllBar(&section);
 }
 
-// Line members take their offsets from the bars beside the guide lines. After a larger change these are others.
-bool haveOffsetsChanged(ZuSBESectionBarEO& section, ZuSBEPolygonManager& outline)
+QStringList formulasOf(const ZuSBESectionBarEO& section)
 {
-    if (!isCustomLineElementType(section.getElementType()))
-        return false;
-    const std::vector<double> offsets = outline.bhcs();
-    ZuSBEBHCEditRule::calcGuildLineOffset(&section);
-    return outline.bhcs() != offsets;
+    QStringList formulas;
+    for (const ZuSBEBarEO* bar : section.getAllBars()) {
+        for (int i = 0; i < bar->getGeoObjCount(); ++i)
+            formulas.append(bar->getFormula(i));
+    }
+    return formulas;
+}
+
+// The offsets of a line member follow from the formulas of its bars. Placing the bars can rewrite these: one that
+// has failed becomes a fixed place, and counts for the offsets from then on.
+void placeBarsOfLineMember(ZuSBESectionBarEO& section, ZuSBEPolygonManager& outline)
+{
+    for (int round = 0; round < kMostRounds; ++round) {
+        const QStringList formulas = formulasOf(section);
+        placeBars(section, outline);
+        if (formulasOf(section) == formulas)
+            return;
+    }
 }
 
 void showSection(ZuSBESectionBarEO& section, ZuSBEViewModel& viewModel)
@@ -47,38 +55,17 @@ void showSection(ZuSBESectionBarEO& section, ZuSBEViewModel& viewModel)
 
 } // namespace
 
-std::unique_ptr<ZuSBESectionBarEO> ZuSBEViewerService::openSection(const pelk::IElement* element,
-                                                                   ZuSBEContext* context,
-                                                                   IZuSBEBarBuilder* builder,
-                                                                   ZuSBEViewModel* viewModel)
-{
-    const zu::IZuSectionBarModel* model =
-        element ? zu::IZuSectionBarModel::Get(element->GetDocument(), element->GetElementId()) : nullptr;
-    if (!model)
-        return nullptr;
-
-    auto section = std::make_unique<ZuSBESectionBarEO>(context, builder, kCurrentSBEVersion);
-    section->setElementID(kNoElementID);
-    section->loadFromStream(element); // what can't be read is missing, the rest is there
-    section->setAxisData(QString::fromStdWString(model->axisData));
-    section->setbarLabelsData(model);
-    section->setInputModel(ZuSBEInputModelFactory::createInputModel(element).get());
-
-    calcSectionEditData(section.get(), viewModel);
-    return section;
-}
-
 void ZuSBEViewerService::calcSectionEditData(ZuSBESectionBarEO* section, ZuSBEViewModel* viewModel)
 {
     if (!section)
         return;
     try {
-        ZuSBEBHCEditRule::calcGuildLineOffset(section);
         ZuSBEPolygonManager* outline = section->getSBEPolygonMgr();
         if (missing(outline, "pSBEPolygonMgr为空"))
             return;
-        placeBars(*section, *outline);
-        for (int round = 1; round < kMostRounds && haveOffsetsChanged(*section, *outline); ++round)
+        if (isCustomLineElementType(section->getElementType()))
+            placeBarsOfLineMember(*section, *outline);
+        else
             placeBars(*section, *outline);
         if (viewModel)
             showSection(*section, *viewModel);
@@ -93,4 +80,12 @@ bool ZuSBEViewerService::createSBEViewModel(ZuSBESectionBarEO* section, ZuSBEVie
         return false;
     createViewObjects(section, viewModel);
     return true;
+}
+
+void ZuSBEViewerService::updateSBEHoopInfoLabel(ZuSBESectionBarEO* section, ZuSBEViewModel* viewModel)
+{
+    if (missing(viewModel, "pSBEViewModel为空") || missing(section, "pSectionBarEO为空"))
+        return;
+    viewModel->removeViewObjsByType(VOHoopBarInfoLabel);
+    createViewObjects(section, VOHoopBarInfoLabel, viewModel);
 }

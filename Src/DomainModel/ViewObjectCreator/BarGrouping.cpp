@@ -5,10 +5,9 @@
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBEPointBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
-#include "DomainModel/ZuSBECommon/BarText.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
-#include "PlaneAlgorithms/Position.h"
+#include "DomainModel/ZuSBELabel/BarGroupRules.h"
 
 #include <algorithm>
 #include <map>
@@ -33,11 +32,7 @@ SBEbarGroupType groupOfColumnBar(const Section& section, const ZuSBEPointBarEO& 
     const hxr::CVec2<double> place = bar.getPoint(0);
     std::vector<hxr::CCurve2d*> guideLines;
     section.manager->getRelativeGuildLines(place, guideLines);
-    if (guideLines.size() >= 2)
-        return section.hasCorners ? GroupCornerBar : GroupSideBars;
-    if (tqv::pointPolyPosition(place, section.outline) != hxr::ValueInside)
-        return GroupOtherBar;
-    return guideLines.empty() ? GroupInnerBar : GroupSideBars;
+    return groupByGuideLines(guideLines.size(), place, *section.outline, section.hasCorners);
 }
 
 SBEbarGroupType groupOfColumnHoop(const Section& section, const ZuSBELineBarEO& bar)
@@ -127,49 +122,20 @@ BarsByGroup sortBars(const Section& section, const GroupingRule& rule)
     return bars;
 }
 
-// However many limbs hoops have.
-bool areDescribedAlike(const Bars& bars, const Bars& moreBars = {})
-{
-    QStringList texts;
-    for (const Bars* some : {&bars, &moreBars}) {
-        for (const ZuSBEBarEO* bar : *some)
-            texts.append(ZuSBECommon::deleteLimb(bar->getSBEBarInfo()->getAsString()));
-    }
-    return std::ranges::adjacent_find(texts, std::not_equal_to()) == texts.end();
-}
-
 void leaveOutEqualBars(BarsByGroup& bars)
 {
-    if (areDescribedAlike(bars[GroupCornerBar]))
+    if (areAlike(descriptionsOf(bars[GroupCornerBar]), Limbs::AreIgnored))
         bars.erase(GroupCornerBar);
-    if (areDescribedAlike(bars[GroupHoop], bars[GroupFreeHoop]))
+    if (areAlike(descriptionsOf(bars[GroupHoop]) + descriptionsOf(bars[GroupFreeHoop]), Limbs::AreIgnored))
         bars.erase(GroupHoop);
 }
 
-hxr::CVec2<double> placeOf(const ZuSBEBarEO* pointBar)
-{
-    return static_cast<const ZuSBEPointBarEO*>(pointBar)->getPoint(0);
-}
-
-// One group for each side that has bars; a bar on two sides is in both.
 void addSideGroups(const Bars& bars, const ZuSBEPolygonManager& manager, Groups& groups)
 {
-    for (ZuSideLine* side : manager.getSideLines()) {
-        if (missing(side, "listSideLines[i]为空") || missing(side->getLine(), "pSideLine2d为空"))
-            continue;
-        const hxr::CCurve2d* curve = side->getLine().get();
-        Bars barsOfSide;
-        std::ranges::copy_if(bars, std::back_inserter(barsOfSide), [curve](const ZuSBEBarEO* bar) {
-            return tqv::pointCurvePosition(placeOf(bar), curve) != hxr::PointOffCurve;
-        });
-        if (barsOfSide.empty())
-            continue;
-        std::ranges::stable_sort(barsOfSide, {}, [start = curve->StartPoint()](const ZuSBEBarEO* bar) {
-            return start.DistanceTo(placeOf(bar));
-        });
+    groupBySides<ZuSBEPointBarEO>(bars, manager.getSideLines(), [&groups](Bars barsOfSide, ZuSideLine* side) {
         groups.push_back(std::make_unique<ZuSBEBarGroupEO>(std::move(barsOfSide), GroupSideBars));
         groups.back()->setRefSideLine(side);
-    }
+    });
 }
 
 } // namespace

@@ -11,8 +11,6 @@
 
 namespace {
 
-constexpr int kAlignmentColour = 0xEEAE00;
-constexpr int kPlainColour = 0xEEEEEE;
 constexpr double kWidth = 3; // pixels
 
 constexpr double kLevel = 0;

@@ -25,6 +25,11 @@ constexpr bool isColumnOrRFElementType(EnElmentType type)
     return isColumnElementType(type) || isRFElementType(type);
 }
 
+constexpr bool canHavePointBars(EnElmentType type)
+{
+    return isColumnOrRFElementType(type) || isCustomLineElementType(type);
+}
+
 inline bool isRFElement(const pelk::IElement* element) // false for null
 {
     return isRFElementType(zu::RebarUtil::GetElementType(element));

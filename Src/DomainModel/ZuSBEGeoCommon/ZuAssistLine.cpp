@@ -4,6 +4,7 @@
 #include "DomainModel/ZuSBECommon/GeometryText.h"
 #include "DomainModel/ZuSBECommon/JsonText.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
+#include "DomainModel/ZuSBEGeoCommon/CurveFormula.h"
 #include "Rebar/IZuSectionBarModel.h"
 #include "StaticTexts/FormulaKeywords.h"
 
@@ -13,18 +14,6 @@ const QLatin1String kIDKey("ID");
 const QLatin1String kFormulaKey("Formula");
 const QLatin1String kLineKey("Line");
 const QLatin1String kLineLengthKey("LineLength");
-constexpr double kWidestGapInCircle = 0.1; // a circle through three points stops just short of its start
-
-bool isCircle(const hxr::CCurve2d& arc)
-{
-    const double gap = arc.StartPoint().DistanceTo(arc.EndPoint());
-    return gap <= kWidestGapInCircle && arc.Length() > 2 * kWidestGapInCircle;
-}
-
-QString worldOperand(const hxr::CVec2<double>& point)
-{
-    return addBraces(getWorldPointFormula(point));
-}
 
 } // namespace
 
@@ -35,15 +24,9 @@ void ZuAssistLine::changeToWorldCoor()
         return;
     }
 
-    const QString start = worldOperand(m_pLine->StartPoint()) + FORMULA_LINE_SEP;
-    const QString end = worldOperand(m_pLine->EndPoint());
-    const auto at = [&](double part) { return worldOperand(m_pLine->GetPoint(part * m_pLine->EndT())); };
-    if (m_pLine->Type() == hxr::CCurve2d::StraightLine)
-        m_formula = start + end + KW_LINE;
-    else if (isCircle(*m_pLine)) // its ends, once rounded, no longer tell where the centre is
-        m_formula = start + at(1.0 / 3) + FORMULA_LINE_SEP + at(2.0 / 3) + KW_CIRCLE;
-    else
-        m_formula = start + at(0.5) + FORMULA_LINE_SEP + end + KW_ARC;
+    m_formula = formulaThroughPoints(*m_pLine, [this](double share) {
+        return getWorldPointFormula(m_pLine->GetPoint(share * m_pLine->Length()));
+    });
 }
 
 bool ZuAssistLine::LoadFromStream(const zu::IZuSectionAssistLine* record)

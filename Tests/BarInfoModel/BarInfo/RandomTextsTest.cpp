@@ -1,4 +1,4 @@
-#include "GrammarTest.h"
+#include "BarInfoModel/BarInfo/NotationCases.h"
 
 #include "BarInfoModel/BarInfo/Column/TColumnVertBarInfosEx.h"
 #include "BarInfoModel/BarInfo/Column/TDYQSBEColumnHoopBarInfos.h"
@@ -10,6 +10,7 @@
 #include "BarInfoModel/BarInfo/General/TNSpace1Limb1LengthBarInfo.h"
 #include "BarInfoModel/BarInfo/General/TNSpace2Limb1BarInfo.h"
 #include "BarInfoModel/BarInfo/General/TSpace1BarInfo.h"
+#include "Support/ShownMessages.h"
 
 #include <chrono>
 #include <random>
@@ -45,6 +46,22 @@ public:
             text += pick(40) == 0 ? QString(QChar(ushort(pick(0x10000))))
                                   : kPieces[pick(int(std::size(kPieces)))];
         return pick(50) == 0 ? text.repeated(pick(100)) : text;
+    }
+
+    // A few changes to a known text reach the corners of its own grammar.
+    QString near(QString text)
+    {
+        static const QString kSigns = "0123456789 +-/*@()[];,CNGd";
+        static constexpr const char* kNumbers[] = {"0",     "1",          "258",       "30000",
+                                                   "65638", "2147483647", "4294967298"};
+        for (int changes = pick(3); changes >= 0; --changes) {
+            const int place = pick(text.size() + 1);
+            const QString insertions[] = {
+                kSigns.mid(pick(kSigns.size()), 1), kNumbers[pick(int(std::size(kNumbers)))],
+                kPieces[pick(int(std::size(kPieces)))], text.mid(pick(place + 1)), ""};
+            text.replace(place, pick(2), insertions[pick(int(std::size(insertions)))]);
+        }
+        return text;
     }
 
 private:
@@ -84,6 +101,65 @@ TEST_F(RandomTexts, AreReadBackOrChangeNothing)
         }
     }
     EXPECT_GT(accepted, 1000);
+}
+
+NotationCases allCases()
+{
+    NotationCases all;
+    for (const auto family : {generalCases, columnCases, beamCases, beamHoopCases, beamRowCases, wallCases,
+                              foundationCases, slabCases})
+        std::ranges::copy(family(), std::back_inserter(all));
+    return all;
+}
+
+// More by BAR_TEXT_ROUNDS.
+TEST_F(RandomTexts, NearEveryCaseAreReadBackOrChangeNothing)
+{
+    constexpr int kOlderVersion = 1;
+    const int rounds = std::max(qEnvironmentVariableIntValue("BAR_TEXT_ROUNDS"), 100);
+    const ShownMessages messages; // of the older beam texts
+    TextMaker texts;
+    int accepted = 0;
+    for (const NotationCase& c : allCases()) {
+        const auto info = c.grammar();
+        const TBaseBarInfo& object = *info;
+        const bool hasVersions = info->getAsString() != info->toString();
+        for (int i = 0; i < rounds && !HasFailure(); ++i) {
+            const QString text = i % 10 == 0 ? c.text : i % 10 == 1 ? texts.next() : texts.near(c.text);
+            SCOPED_TRACE(typeid(object).name() + (": " + text.toStdString()));
+            const QString formerText = info->toString();
+            const QString formerBars = barsOf(*info);
+            try {
+                if (hasVersions && i % 3 == 2)
+                    info->parseString(text, kOlderVersion);
+                else
+                    info->setAsString(text);
+                ++accepted;
+                expectReadBack(c.grammar, *info);
+            } catch (const ZuBarInfoParseError&) {
+                EXPECT_EQ(info->toString(), formerText);
+                EXPECT_EQ(barsOf(*info), formerBars);
+            }
+        }
+    }
+    EXPECT_GT(accepted, 30 * rounds);
+}
+
+TEST_F(RandomTexts, StreamsThatAreCutShortLeaveNoBars)
+{
+    for (const NotationCase& c : allCases()) {
+        if (c.message)
+            continue;
+        SCOPED_TRACE(c.text.toStdString());
+        const auto info = c.grammar();
+        info->setAsString(c.text);
+        const QByteArray stream = streamOf(*info);
+        for (int size = 0; size < stream.size(); ++size) {
+            info->setAsString(c.text);
+            EXPECT_FALSE(loadFrom(stream.left(size), *info));
+            EXPECT_EQ(info->getAsString(), c.grammar()->getAsString());
+        }
+    }
 }
 
 TEST_F(RandomTexts, AreReadWithinAMillisecond)

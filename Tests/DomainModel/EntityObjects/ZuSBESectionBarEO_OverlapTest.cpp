@@ -133,7 +133,11 @@ TEST_F(SectionQueries, APointAlignedToALineBarFollowsIt)
 
     section().deleteBars({&m_column.lineBar(7)});
     m_column.recalculate();
-    EXPECT_NEAR(bar.getPoint(0).y, -270 + 20, 0.001) << "nothing to align to: the largest diameter";
+    EXPECT_NEAR(bar.getPoint(0).y, -270 + 5 + 8, 0.001) << "a deletion does not move it";
+
+    const ZuSBEPointBarEO& alone = m_column.addPointBar("1C16", "(50|-270|W)|(G0|0|0|L)|AO");
+    m_column.recalculate();
+    EXPECT_NEAR(alone.getPoint(0).y, -270 + 20, 0.001) << "nothing to align to: the largest diameter";
 }
 
 TEST_F(SectionQueries, TheAlignOffsetIsThatOfTheCurrentBar)

@@ -1,45 +1,9 @@
 #include "DomainModel/Services/ZuSBEViewerService.h"
 
 #include "DomainModel/ViewObjects/ZuSBEViewModel.h"
-#include "Rebar/IZuSectionBarModel.h"
 #include "Support/SectionFixture.h"
 
 #include <gtest/gtest.h>
-
-TEST(ZuSBEViewerService, OpensASectionWithAllThatTheHostKeeps)
-{
-    SectionFixture member(sample::kRectangularColumn);
-    const auto* stored =
-        zu::IZuSectionBarModel::Get(member.samples().document(), member.element()->GetElementId());
-    const ZuSBESectionBarEO& section = member.section();
-    EXPECT_EQ(section.getPointBars().size(), stored->barData->pointBars.size());
-    EXPECT_EQ(section.getLineBars().size(), stored->barData->lineBars.size());
-    EXPECT_EQ(section.getAxisData(), QString::fromStdWString(stored->axisData));
-    EXPECT_EQ(section.getbarLabelsData(), stored);
-    EXPECT_EQ(section.getProtectThickness(), 25);
-    EXPECT_EQ(section.getElemetID(), -1);
-}
-
-TEST(ZuSBEViewerService, OpensNothingWithoutAStoredSection)
-{
-    SectionFixture member(sample::kParapet);
-    EXPECT_FALSE(ZuSBEViewerService::openSection(nullptr, &member.context(), &member.builder(), nullptr));
-    const pelk::Element beam(member.samples().document(), pelk::ElementId(7), 30);
-    EXPECT_FALSE(ZuSBEViewerService::openSection(&beam, &member.context(), &member.builder(), nullptr));
-}
-
-TEST(ZuSBEViewerService, AnUnreadableMemberOpensAsAnEmptySection)
-{
-    SectionFixture member(sample::kParapet);
-    const pelk::Element beam(member.samples().document(), pelk::ElementId(7), 30);
-    zu::IZuSectionBarModel::Set(member.samples().document(), beam.GetElementId(),
-                                std::make_shared<zu::IZuSectionBarModel>());
-    ZuSBEViewModel viewModel;
-    const auto section =
-        ZuSBEViewerService::openSection(&beam, &member.context(), &member.builder(), &viewModel);
-    ASSERT_TRUE(section);
-    EXPECT_TRUE(section->getAllBars().empty());
-}
 
 // Bars follow their guide lines and sides in the same pass, not one edit later.
 TEST(ZuSBEViewerService, OneRecalculationIsEnough)

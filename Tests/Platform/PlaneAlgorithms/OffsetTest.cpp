@@ -4,6 +4,8 @@
 #include "PlaneAlgorithms/PolygonTools.h"
 #include "Shapes.h"
 
+#include <random>
+
 namespace {
 
 PolygonPtr offset(const PolygonPtr& polygon, double distance)
@@ -215,6 +217,41 @@ TEST(OffsetPolygon, RoundedCoordinatesAddNoEdges)
     EXPECT_EQ(offset(outline, 25)->CoedgeCount(), 9);
     EXPECT_EQ(offset(outline, -25)->CoedgeCount(), 9);
     EXPECT_EQ(offset(outline, -200)->CoedgeCount(), 5); // the notch is gone
+}
+
+TEST(OffsetPolygon, NeverComesNearerThanTheDistance)
+{
+    std::mt19937 random(1);
+    const auto between = [&random](double low, double high) {
+        return low + (high - low) * (random() % 1000) / 1000;
+    };
+    int answered = 0;
+    for (int round = 0; round < 600; ++round) {
+        std::vector<Point> points;
+        for (int corner = 0; corner < 5; ++corner)
+            points.push_back(Point(between(100, 500), 0).Rotated(0.4 * kPi * corner));
+        const PolygonPtr outline(new hxr::CPolygon);
+        outline->AddLoop();
+        for (int corner = 0; corner < 5; ++corner) {
+            const Point from = points[corner], to = points[(corner + 1) % 5];
+            const double radius = from.DistanceTo(to) * between(0.51, 1.5);
+            const auto type = random() % 2 ? hxr::CArc2d::CcwMinor : hxr::CArc2d::CwMinor;
+            outline->InsertCurve(corner, new hxr::CArc2d(from, to, radius, type));
+        }
+        const double distance = between(-200, 200);
+        const PolygonPtr result =
+            CheckPolyIsLegal(outline.get(), PolygonIsOutline) ? offset(outline, distance) : nullptr;
+        if (!result)
+            continue;
+        ++answered;
+        for (const hxr::CCurve2d* edge : result->GetCurves()) {
+            for (int step = 0; step < 20; ++step)
+                ASSERT_GT(tqv::minDistance(edge->GetPoint(edge->Length() * step / 20), outline.get()),
+                          std::abs(distance) - 0.02)
+                    << round;
+        }
+    }
+    EXPECT_GT(answered, 200);
 }
 
 TEST(OffsetPolygon, HolesGrow)

@@ -2,6 +2,7 @@
 
 #include "BarInfoModel/BarInfo/Core/BarInfoParse.h"
 #include "BarInfoModel/BarInfo/Core/ZuBarInfoParseError.h"
+#include "Common/VSRNumber.h"
 
 void TColumnHoopBarInfo2009::parseStringWithVersion(QStringView text, int version)
 {
@@ -66,4 +67,15 @@ QString TColumnHoopBarInfo2009::toString() const
 {
     const QString denseZone = TNSpace1Limb2BarInfo::toString();
     return isEmpty() || !m_hasSecondPart ? denseZone : denseZone + "/" + m_normalZone.toString();
+}
+
+bool TColumnHoopBarInfo2009::isSameAs(const TColumnHoopBarInfo2009& other) const
+{
+    const auto isSameZone = [](const TNSpace1Limb2BarInfo& a, const TNSpace1Limb2BarInfo& b) {
+        constexpr double kDiameterTolerance = 1e-12;
+        return a.getLevel() == b.getLevel() && a.getSpace() == b.getSpace() &&
+               sameValue(a.getDiameter(), b.getDiameter(), kDiameterTolerance);
+    };
+    return isSameZone(*this, other) && isSameZone(m_normalZone, other.m_normalZone) &&
+           getEffectiveText() == other.getEffectiveText() && getInnerLimbText() == other.getInnerLimbText();
 }

@@ -15,6 +15,13 @@ public:
     QString getEffectiveText() const; // the limbs of the dense zone, else those of the normal zone
     QString getInnerLimbText() const { return m_normalZone.getLimbText(); }
 
+    int getNonDenseLevel() const { return m_normalZone.getLevel(); }
+    double getNonDenseDiameter() const { return m_normalZone.getDiameter(); }
+    std::uint8_t getNonDenseDiameterId() const { return m_normalZone.getDiameterId(); }
+    std::int16_t getNonDenseSpace() const { return m_normalZone.getSpace(); }
+
+    bool isSameAs(const TColumnHoopBarInfo2009& other) const; // in both zones; the count may differ
+
 protected:
     void parseStringWithVersion(QStringView text, int version) override;
     virtual void checkHoop() const;

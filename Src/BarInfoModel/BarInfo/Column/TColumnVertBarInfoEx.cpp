@@ -84,3 +84,59 @@ bool TColumnVertBarInfoEx::sameBarInfoCount(const TColumnVertBarInfoEx* other) c
         return getCount() == other->getCount();
     return std::ranges::equal(m_parts, other->m_parts, {}, &TNBarInfo::getCount, &TNBarInfo::getCount);
 }
+
+TColumnVertBarInfo* TColumnVertBarInfoEx::getPart(int index)
+{
+    return index >= 0 && index < getPartCount() ? &m_parts[index] : this;
+}
+
+QString TColumnVertBarInfoEx::getPartKey(const TColumnVertBarInfo* part)
+{
+    if (!part || part->isEmpty())
+        return {};
+    return (part->getHasStar() ? "*" : part->getHasWell() ? "#" : "") + part->TBarInfo::toString();
+}
+
+void TColumnVertBarInfoEx::RemovePartBars(const QString& key, int count)
+{
+    if (m_parts.empty()) {
+        setCount(getCount() - count);
+        return;
+    }
+    for (TColumnVertBarInfo& part : m_parts) {
+        if (getPartKey(&part) == key)
+            part.setCount(part.getCount() - count);
+    }
+    std::erase_if(m_parts, [](const TColumnVertBarInfo& part) { return part.getCount() < 1; });
+    followLastPart();
+}
+
+void TColumnVertBarInfoEx::MergeParts()
+{
+    if (m_parts.empty())
+        return;
+    std::vector<TColumnVertBarInfo> merged;
+    for (const TColumnVertBarInfo& part : m_parts) {
+        const auto same = std::ranges::find(
+            merged, getPartKey(&part), [](const TColumnVertBarInfo& other) { return getPartKey(&other); });
+        if (same == merged.end())
+            merged.push_back(part);
+        else
+            same->setCount(same->getCount() + part.getCount());
+    }
+    m_parts = std::move(merged);
+    followLastPart();
+}
+
+// As after a parse, the object's own bars are those of its last part. Else removed bars would show again.
+void TColumnVertBarInfoEx::followLastPart()
+{
+    if (m_parts.empty()) {
+        setCount(0);
+        makeEmpty();
+        return;
+    }
+    setCount(m_parts.back().getCount());
+    setLevel(m_parts.back().getLevel());
+    setDiameterId(m_parts.back().getDiameterId());
+}

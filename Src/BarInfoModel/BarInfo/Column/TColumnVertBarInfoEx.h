@@ -19,6 +19,12 @@ public:
     QString getPartsText() const; // without the spacing
     bool sameBarInfoCount(const TColumnVertBarInfoEx* other) const;
 
+    int getPartCount() const { return int(m_parts.size()); }
+    TColumnVertBarInfo* getPart(int index); // the object itself where there is no such part
+    static QString getPartKey(const TColumnVertBarInfo* part); // mark, grade and diameter: "*C25"
+    void RemovePartBars(const QString& key, int count);        // from every part with that key
+    void MergeParts();                                         // those with one key, into the first of them
+
 protected:
     int getMaxLength() const override { return std::numeric_limits<int>::max(); }
     void parseStringWithVersion(QStringView text, int version) override;
@@ -26,6 +32,8 @@ protected:
     void makeEmpty() override;
 
 private:
+    void followLastPart();
+
     int m_space = 0;                         // 0: none
     std::vector<TColumnVertBarInfo> m_parts; // empty when the text holds no "+"
 };

@@ -8,6 +8,12 @@ void checkLimit(int value, const BarLimit& limit)
         raiseError(limit.message, limit.lowest, limit.highest);
 }
 
+void checkOptionalLimit(int value, const BarLimit& limit)
+{
+    if (value != 0)
+        checkLimit(value, limit);
+}
+
 void checkCountOrSpace(int count, int space, int space2)
 {
     if (count != 0) {
@@ -19,6 +25,5 @@ void checkCountOrSpace(int count, int space, int space2)
     if (space == 0)
         raiseError(kErrorSpaceRequiredWithoutCount);
     checkLimit(space, kSpaceLimit);
-    if (space2 != 0)
-        checkLimit(space2, kSpaceLimit);
+    checkOptionalLimit(space2, kSpaceLimit);
 }

@@ -17,6 +17,9 @@ inline constexpr BarLimit kSpaceLimit{50, 5000, kErrorSpaceRange};
 inline constexpr BarLimit kLimbLimit{2, 10, kErrorLimbRange}; // of a column hoop, in each direction
 inline constexpr BarLimit kBeamLimbLimit{1, 10, kErrorBeamLimbRange};
 inline constexpr BarLimit kLengthLimit{100, 32767, kErrorBeamLimbRange}; // has no message of its own
+inline constexpr BarLimit kStartSpanLimit{0, 500, kErrorStartSpanRange};
+inline constexpr BarLimit kEndSpanLimit{1, 500, kErrorEndSpanRange};
+inline constexpr BarLimit kBarFormLimit{1, 6, kErrorShapeRange};
 
 // A number in brackets behind the bars. 0 stands for none.
 struct NumberBracket
@@ -31,6 +34,7 @@ inline constexpr NumberBracket kLimbBracket{'(', ')', kErrorLimbForm, kBeamLimbL
 inline constexpr NumberBracket kLengthBracket{'[', ']', kErrorLengthForm, kLengthLimit};
 
 void checkLimit(int value, const BarLimit& limit);
+void checkOptionalLimit(int value, const BarLimit& limit); // 0, which stands for none, passes
 
 // A count or spacings, never both. 0 means that the text gives none.
 void checkCountOrSpace(int count, int space, int space2 = 0);

@@ -155,6 +155,19 @@ bool isParenthesised(QStringView text)
     return text.startsWith(u'(') && text.endsWith(u')');
 }
 
+bool isAsSet(QStringView text)
+{
+    return text.compare(kBarInfoAsSet, Qt::CaseInsensitive) == 0;
+}
+
+QStringView requireBars(QStringView text)
+{
+    text = text.trimmed();
+    if (text.isEmpty())
+        raiseError(kErrorFormat);
+    return text;
+}
+
 QString joinNonEmpty(const QString& first, const QString& separator, const QString& second)
 {
     return first.isEmpty() ? second : first + separator + second;
@@ -225,6 +238,11 @@ QString withBracketNumber(const QString& bars, int number, const NumberBracket& 
     return bars + QLatin1Char(bracket.opening) + QString::number(number) + QLatin1Char(bracket.closing);
 }
 
+QString withRoundBracket(const QString& bars, int number)
+{
+    return withBracketNumber(bars, number, kLimbBracket);
+}
+
 CountBracket parseCountBracket(QStringView text)
 {
     return readCountBracket(text, BracketForm::OneNumber);
@@ -233,4 +251,16 @@ CountBracket parseCountBracket(QStringView text)
 CountBracket parseCountBracketPair(QStringView text)
 {
     return readCountBracket(text, BracketForm::OneOrTwoNumbers);
+}
+
+CountBracket parseSpaceAndLimbs(QStringView text, CountBracket (*parse)(QStringView))
+{
+    const CountBracket read = parse(text);
+    if (read.length < text.size())
+        raiseError(kErrorSpaceAndLimbs);
+    if (!read.hasCount)
+        raiseError(kErrorNoSpace);
+    toUint8(read.first, kErrorLimbs);
+    toUint8(read.second, kErrorLimbs);
+    return read;
 }

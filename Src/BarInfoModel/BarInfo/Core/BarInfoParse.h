@@ -26,6 +26,8 @@ bool isInteger(QStringView text); // as isInt
 int firstDigitPos(QStringView text); // counted from 1; 0: no digit
 int leadingDigitCount(QStringView text);
 bool isParenthesised(QStringView text);
+bool isAsSet(QStringView text);            // the words that stand in place of a description
+QStringView requireBars(QStringView text); // trimmed; refuses a blank text as a format error
 QString joinNonEmpty(const QString& first, const QString& separator, const QString& second);
 
 // "A8@200" at "@": "A8" and "200", both trimmed. Without the separator there is no tail.
@@ -48,6 +50,7 @@ bool joinsSpacedBars(QStringView text);
 QStringView bracketContent(QStringView rest, char closingBracket);
 std::int16_t parseBracketNumber(const std::optional<QStringView>& rest, const NumberBracket& bracket);
 QString withBracketNumber(const QString& bars, int number, const NumberBracket& bracket);
+QString withRoundBracket(const QString& bars, int number); // "4C25(2)"; nothing is added for 0
 
 // "4(2)C25": the count 4 and the bracket 2, 4 characters long. Without a count in front the bracket gives it.
 struct CountBracket
@@ -62,3 +65,6 @@ struct CountBracket
 };
 CountBracket parseCountBracket(QStringView text);
 CountBracket parseCountBracketPair(QStringView text); // the brackets may hold "4*4" as well
+
+// What follows the "@" of a hoop, "200(2)" or "200(4*4)". Refuses a missing spacing and anything left over.
+CountBracket parseSpaceAndLimbs(QStringView text, CountBracket (*parse)(QStringView) = parseCountBracket);

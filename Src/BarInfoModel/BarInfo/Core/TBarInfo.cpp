@@ -22,13 +22,13 @@ std::uint8_t diameterIdFromText(QStringView text)
     return std::uint8_t(id);
 }
 
+} // namespace
+
 bool isLevelAllowedForDiameter(int level, int diameterId)
 {
     const ZuDiamDict* dict = ZuDiamDicts::instance()->getDiamDict(diameterId);
     return !dict || dict->levels().contains(level);
 }
-
-} // namespace
 
 void TBarInfo::parseStringWithVersion(QStringView text, int /*version*/)
 {

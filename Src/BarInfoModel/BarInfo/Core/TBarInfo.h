@@ -33,3 +33,5 @@ private:
     std::uint8_t m_diameterId = 0;
     bool m_empty = true;
 };
+
+bool isLevelAllowedForDiameter(int level, int diameterId); // true for an id that the dictionary lacks

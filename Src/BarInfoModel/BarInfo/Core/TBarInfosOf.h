@@ -18,17 +18,11 @@ class TBarInfosOf : public Base
 {
 public:
     Item* getBarInfo(int index) const { return static_cast<Item*>(this->getItems(index)); }
+    std::vector<Item*> items() const { return this->template itemsAs<Item>(); }
     using Base::addBarInfo;
 
 protected:
-    TBaseBarInfo* addBarInfo() override
-    {
-        auto item = std::make_unique<Item>();
-        item->setNotifyEnabled(false); // the list itself tells of changes
-        TBaseBarInfo* added = item.get();
-        Base::addBarInfo(std::move(item));
-        return added;
-    }
+    TBaseBarInfo* addBarInfo() override { return this->template appendNew<Item>(); }
     char getSeparator() const override { return form.separator; }
     int getMaxLength() const override { return form.maxLength; }
     std::uint8_t getMaxItemCount() const override { return form.maxItemCount; }

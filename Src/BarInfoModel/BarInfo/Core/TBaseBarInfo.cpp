@@ -6,11 +6,13 @@
 #include "StaticTexts/BarNotationTexts.h"
 #include "StaticTexts/Markers.h"
 
+#include <algorithm>
+
 namespace {
 
-constexpr int kGrammarVersion = 3;
 constexpr int kUnmarkedVersion = 1; // of stored texts without a version
 constexpr int kLengthBytes = 1;     // of the byte count in streams
+constexpr int kLongestStoredText = 255;
 constexpr QChar kLegacyLevelSymbol = u'Φ';
 
 // What follows the old symbol, and the grade letters that replace both.
@@ -38,12 +40,34 @@ void TBaseBarInfo::parseString(QStringView text, int version)
             parseEmptyText();
         else
             parseStringWithVersion(text, version);
-        if (m_notifyEnabled && m_onChanged && toString() != former)
-            m_onChanged(this);
+        if (canGrowWhenWritten())
+            checkWrittenLength();
+        if (m_onChanged && toString() != former)
+            notifyChanged();
     } catch (const std::exception&) {
         restore(former);
         throw;
     }
+}
+
+void TBaseBarInfo::checkWrittenLength() const
+{
+    const int length = toString().size();
+    const int prefixLength = getAsString().size() - length;
+    const int longest = std::min(getMaxLength(), kLongestStoredText - prefixLength);
+    if (length > longest)
+        raiseError(kErrorTextTooLong, longest);
+}
+
+void TBaseBarInfo::notifyChanged()
+{
+    if (m_notifyEnabled && m_onChanged)
+        m_onChanged(this);
+}
+
+QString TBaseBarInfo::textWithVersion() const
+{
+    return QString::number(kGrammarVersion) + BAR_TEXT_VERSION_MARK + toString();
 }
 
 void TBaseBarInfo::restore(const QString& text)

@@ -9,7 +9,8 @@
 //     BarNotationTexts.h: nothing needs to be put back.
 //   - Override toString: the base's text with your part behind it. It must read back as the same description.
 //   - Override getDefaultCount or getMaxLength where they differ.
-// A further list is one line: see TBarInfosOf.h. The bar builders say which member uses which grammar.
+// A further list is one line: see TBarInfosOf.h and TBarInfosListOf.h.
+// The bar builders say which member uses which grammar.
 
 #pragma once
 
@@ -49,7 +50,16 @@ protected:
     virtual void parseEmptyText() { makeEmpty(); } // no description is a valid one
     virtual void makeEmpty() = 0;
 
+    // True where the normal form can be longer than the typed text. It must then keep the length limit too,
+    // or it could not be read back.
+    virtual bool canGrowWhenWritten() const { return false; }
+    QString textWithVersion() const; // "3$$$6C25 2/4"
+    void notifyChanged();
+
+    static constexpr int kGrammarVersion = 3;
+
 private:
+    void checkWrittenLength() const;
     void restore(const QString& text);
 
     ChangeCallback m_onChanged = nullptr;

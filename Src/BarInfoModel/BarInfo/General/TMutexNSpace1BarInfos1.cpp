@@ -1,10 +1,10 @@
 #include "BarInfoModel/BarInfo/General/TMutexNSpace1BarInfos1.h"
 
-#include "StaticTexts/BarNotationTexts.h"
+#include "BarInfoModel/BarInfo/Core/BarInfoParse.h"
 
 void TMutexNSpace1BarInfos1::parseStringWithVersion(QStringView text, int version)
 {
-    const bool keepsItems = text.compare(kBarInfoAsSet, Qt::CaseInsensitive) == 0;
+    const bool keepsItems = isAsSet(text);
     if (!keepsItems)
         TBarInfos::parseStringWithVersion(text, version);
 }

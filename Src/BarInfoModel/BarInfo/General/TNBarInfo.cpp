@@ -16,3 +16,8 @@ QString TNBarInfo::toString() const
     const int count = getCount();
     return count == getDefaultCount() ? TBarInfo::toString() : QString::number(count) + TBarInfo::toString();
 }
+
+QString TNBarInfo::withCountShown(const QString& text) const
+{
+    return text.isEmpty() || hasCount() ? text : QString::number(getCount()) + text;
+}

@@ -44,11 +44,9 @@ void TNNSpace1BarInfo::parseStringWithVersion(QStringView text, int version)
 
 void TNNSpace1BarInfo::checkCountOrSpace(int rows) const
 {
-    const bool hasCount = getCount() > getDefaultCount();
-    const bool hasSpace = getSpace() > getDefaultSpace();
-    if (hasCount == hasSpace)
+    if (hasCount() == hasSpace())
         raiseError(kErrorCountAndSpace);
-    if (hasSpace)
+    if (hasSpace())
         checkLimit(getSpace(), kSpaceLimit);
     else
         checkLimit(rows, kRowsLimit);

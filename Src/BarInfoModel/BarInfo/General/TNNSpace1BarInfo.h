@@ -11,6 +11,7 @@ public:
     QString toString() const override;
 
     int getDefaultCount() const override { return 0; }
+    int getRows() const { return m_rows; }
 
 protected:
     void parseStringWithVersion(QStringView text, int version) override;

@@ -12,9 +12,11 @@ public:
     int getDefaultCount() const override { return 1; }
     virtual int getDefaultSpace() const { return 0; } // no spacing was given
     std::int16_t getSpace() const { return m_space; }
+    bool hasSpace() const { return m_space != getDefaultSpace(); }
 
 protected:
     void parseStringWithVersion(QStringView text, int version) override;
+    void setSpace(std::int16_t space) { m_space = space; } // unchecked and without notification
 
 private:
     std::int16_t m_space = 0;

@@ -23,6 +23,8 @@ void TNSpace1BarWithNullBarInfo::parseStringWithVersion(QStringView text, int ve
     if (m_spaceOnly) {
         m_space = parseGivenSpace(bars);
         setCount(getDefaultCount());
+        setLevel(0); // not the bars of the text before
+        setDiameterId(0);
         setEmpty(false);
         return;
     }

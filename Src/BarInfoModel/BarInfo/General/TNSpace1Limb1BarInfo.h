@@ -9,6 +9,8 @@ class TNSpace1Limb1BarInfo : public TNSpace1BarWithNullBarInfo
 public:
     QString toString() const override;
 
+    std::int16_t getLimb() const { return m_limb; }
+    int getDefaultLimb() const { return 0; }                  // no limb count was given
     void setLimbCount(std::int16_t count) { m_limb = count; } // unchecked and without notification
 
 protected:

@@ -9,6 +9,8 @@ class TNSpace1Limb1LengthBarInfo : public TNSpace1Limb1BarInfo
 public:
     QString toString() const override;
 
+    std::uint16_t getLength() const { return std::uint16_t(m_length); }
+
 protected:
     void parseStringWithVersion(QStringView text, int version) override;
 

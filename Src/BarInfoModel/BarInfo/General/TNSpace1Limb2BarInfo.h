@@ -11,6 +11,10 @@ public:
 
     bool hasLimbs() const { return m_limb1 != 0 && m_limb2 != 0; }
     QString getLimbText() const; // "4*4", empty without limbs
+    std::int16_t getLimb1() const { return m_limb1; }
+    std::int16_t getLimb2() const { return m_limb2; }
+    void setLimb1(std::int16_t count) { m_limb1 = count; }
+    void setLimb2(std::int16_t count) { m_limb2 = count; }
 
 protected:
     void parseStringWithVersion(QStringView text, int version) override;

@@ -9,6 +9,9 @@ class TNSpace2Limb1BarInfo : public TNSpace2BarInfo
 public:
     QString toString() const override;
 
+    std::int16_t getLimb() const { return m_limb; }
+    int getDefaultLimb() const { return 0; } // no limb count was given
+
 protected:
     void parseStringWithVersion(QStringView text, int version) override;
 

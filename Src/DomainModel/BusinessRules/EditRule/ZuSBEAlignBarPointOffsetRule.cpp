@@ -6,13 +6,39 @@
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
+#include "PlaneAlgorithms/CurveDistance.h"
+#include "PlaneAlgorithms/CurveLength.h"
 #include "StaticTexts/FormulaKeywords.h"
+
+#include <algorithm>
+#include <limits>
 
 namespace {
 
 bool doLargestDiametersCount(const ZuSBESectionBarEO& section)
 {
     return isColumnOrRFElementType(section.getElementType());
+}
+
+double offsetBeside(const ZuSBESectionBarEO& section, const ZuSBEPointBarEO& bar,
+                    const ZuSBELineBarEO* lineBar)
+{
+    return lineBar ? (lineBar->getMaxDiameter() + bar.getMaxDiameter()) / 2
+                   : section.getMaxPointBarDiameter();
+}
+
+// How far the line strays from the segment of the bar that follows it best
+double misfit(const ZuSBELineBarEO& bar, const hxr::CCurve2d& line)
+{
+    double least = std::numeric_limits<double>::max();
+    for (int i = 0; i < bar.getLineCount(); ++i) {
+        const auto distance = [segment = bar.getLine(i)](const hxr::CVec2<double>& point) {
+            return tqv::distanceToCurve(point, segment, hxr::Extent::Bounded);
+        };
+        least = std::min(least, std::max({distance(line.StartPoint()), distance(middlePoint(&line)),
+                                          distance(line.EndPoint())}));
+    }
+    return least;
 }
 
 } // namespace
@@ -34,13 +60,42 @@ bool ZuSBEAlignBarPointOffsetRule::getAlignBarPointOffset(const ZuSBESectionBarE
 {
     if (missing(section, "pSBEEntityObj为空") || missing(bar, "pPointBar为空"))
         return false;
-    const double maxPointBarDiameter = section->getMaxPointBarDiameter();
-    const QList<ZuSBELineBarEO*> lineBars = bar->getPointCount() > 0
-                                                ? section->hitAlignBar(bar->getPoint(0), maxPointBarDiameter)
-                                                : QList<ZuSBELineBarEO*>();
-    offset = lineBars.isEmpty() ? maxPointBarDiameter
-                                : (lineBars.first()->getMaxDiameter() + bar->getMaxDiameter()) / 2;
+    const QList<ZuSBELineBarEO*> lineBars =
+        bar->getPointCount() > 0 ? section->hitAlignBar(bar->getPoint(0), section->getMaxPointBarDiameter())
+                                 : QList<ZuSBELineBarEO*>();
+    offset = offsetBeside(*section, *bar, lineBars.value(0));
     return true;
+}
+
+double ZuSBEAlignBarPointOffsetRule::getOffsetFromLine(const ZuSBESectionBarEO& section,
+                                                       const ZuSBEPointBarEO& bar, const hxr::CCurve2d& line)
+{
+    return offsetBeside(section, bar, getAlignedLineBar(section, bar, line));
+}
+
+// Newer bars are placed after the point bar: they still are where they were. Of two on one line the thicker counts.
+const ZuSBELineBarEO* ZuSBEAlignBarPointOffsetRule::getAlignedLineBar(const ZuSBESectionBarEO& section,
+                                                                      const ZuSBEPointBarEO& bar,
+                                                                      const hxr::CCurve2d& line)
+{
+    QList<ZuSBELineBarEO*> lineBars =
+        section.hitAlignBar(middlePoint(&line), section.getMaxPointBarDiameter());
+    std::sort(lineBars.begin(), lineBars.end(),
+              [](const auto* a, const auto* b) { return a->getSBEID() < b->getSBEID(); });
+
+    const ZuSBELineBarEO* best = nullptr;
+    double bestMisfit = 0;
+    for (const ZuSBELineBarEO* lineBar : lineBars) {
+        if (lineBar->getSBEID() > bar.getSBEID())
+            break;
+        const double ownMisfit = misfit(*lineBar, line);
+        const int order = best ? compareWithTolerance(ownMisfit, bestMisfit, kLengthTolerance) : -1;
+        if (order < 0 || (order == 0 && lineBar->getMaxDiameter() > best->getMaxDiameter())) {
+            best = lineBar;
+            bestMisfit = ownMisfit;
+        }
+    }
+    return best;
 }
 
 bool ZuSBEAlignBarPointOffsetRule::getAlignBarPointOffsetForDrawLineBar(const ZuSBESectionBarEO* section,

@@ -9,6 +9,9 @@
 class ZuSBELineBarEO;
 class ZuSBEPointBarEO;
 class ZuSBESectionBarEO;
+namespace hxr {
+class CCurve2d;
+}
 
 class ZuSBEAlignBarPointOffsetRule
 {
@@ -17,7 +20,14 @@ public:
     static bool getAlignBarPointOffset(const ZuSBESectionBarEO* section, const ZuSBELineBarEO* bar,
                                        double& offset);
     static bool getAlignBarPointOffset(const ZuSBESectionBarEO* section, const ZuSBEPointBarEO* bar,
-                                       double& offset);
+                                       double& offset); // from the line bar nearest to its present place
+
+    // For a point bar whose formula keeps it beside a line; its present place does not count. The line bar is the
+    // one that runs along that line, of those that were there before the point bar; null when none is near.
+    static double getOffsetFromLine(const ZuSBESectionBarEO& section, const ZuSBEPointBarEO& bar,
+                                    const hxr::CCurve2d& line);
+    static const ZuSBELineBarEO* getAlignedLineBar(const ZuSBESectionBarEO& section,
+                                                   const ZuSBEPointBarEO& bar, const hxr::CCurve2d& line);
 
     // While a bar is drawn, from the section's current description
     static bool getAlignBarPointOffsetForDrawLineBar(const ZuSBESectionBarEO* section, double& offset);

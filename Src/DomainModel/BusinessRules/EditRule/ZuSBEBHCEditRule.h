@@ -5,6 +5,9 @@
 
 #include "DomainModel/EntityObjects/ZuSBEPointBarEO.h"
 
+#include <QVector>
+
+#include <optional>
 #include <vector>
 
 namespace hxr {
@@ -16,6 +19,9 @@ class ZuSBEBHCEditRule
 public:
     // First the offsets; then the outline manager's guide objects and side lines, and only then the bars.
     static void calcGuildLineOffset(ZuSBESectionBarEO* section);
+    // The same from the formulas of the bars, wherever these stand now: on line members offsets and bars depend
+    // on each other, and this finds offsets that hold when the bars have followed.
+    static void settleGuildLineOffset(ZuSBESectionBarEO* section);
     static void recalcAllBar(ZuSBESectionBarEO* section); // those of columns get their business types too
 
     // A side is the index of a guide line and of its edge. Only on columns must the bars stand on it.
@@ -27,6 +33,17 @@ public:
     // The sides on which the bar stands. The curves belong to the side lines.
     static std::vector<hxr::CCurve2d*> getRelativeSideLines(const ZuSBESectionBarEO* section,
                                                             const ZuSBEPointBarEO* bar);
+
+    // Whether the recalculation of a line member takes this offset for the side; any other becomes 0.
+    static bool isOffsetUsable(const ZuSBESectionBarEO& section, int side, double offset);
+
+    // What the bars along a side need, without applying it: on line members by the side's cover formula, on the
+    // others without the cover. The hoops along the side note anew which bars they hook.
+    static void calcGuildLineOffsetData(ZuSBESectionBarEO* section, int count, QVector<double>& offsets);
+    static double getGuildLineOffsetDistance(ZuSBESectionBarEO* section, int side);
+    // The same for a cover formula; nothing when it can't be read. A plain number is not rounded.
+    static std::optional<double> getManualOffsetDistance(ZuSBESectionBarEO* section, const QString& formula,
+                                                         const hxr::CCurve2d* guide, int side);
 
     static void eidt(double) {} // without effect, for callers that still have it
 

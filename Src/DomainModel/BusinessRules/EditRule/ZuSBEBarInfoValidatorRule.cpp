@@ -60,15 +60,6 @@ bool hasFormOfLabel(ZuSBEEditLabelType label, const QString& text)
     return canRead(grammarOf(label), text);
 }
 
-bool keepsBarCount(const QString& oldText, const QString& newText)
-{
-    try {
-        return !ZuSBEBarInfoValidatorRule::isColumnBarCountChanged(oldText, newText);
-    } catch (const ZuBarInfoParseError&) {
-        return false;
-    }
-}
-
 bool checkLabelTextForColumn(const ZuSBESectionBarEO& section, const QString& text, ZuSBEEditLabelType label)
 {
     const bool hasForm = hasFormOfLabel(label, text);
@@ -81,7 +72,8 @@ bool checkLabelTextForColumn(const ZuSBESectionBarEO& section, const QString& te
     case EditLabelOtherVertBars:
         if (text.isEmpty())
             return refuseEdit(kOtherBarsInfoEmpty);
-        return (hasForm && keepsBarCount(section.mergeInputPointBars(label), text)) ||
+        return (hasForm &&
+                ZuSBEBarInfoValidatorRule::keepsColumnBarCounts(section.mergeInputPointBars(label), text)) ||
                refuseEdit(kOtherBarsCountFixed);
     case EditLabelOtherPointBars:
         return hasForm || refuseEdit(kFormatColumnPointBar);
@@ -229,6 +221,15 @@ bool ZuSBEBarInfoValidatorRule::isCustomLineBarCountChanged(const QString& oldTe
         return true;
     return newBars.getCount() != 1 && (newBars.getCount() != oldBars.getCount() ||
                                        !ZuSBEPointBarParseRule::checkBarCountSame(oldBars, newBars));
+}
+
+bool ZuSBEBarInfoValidatorRule::keepsColumnBarCounts(const QString& oldText, const QString& newText)
+{
+    try {
+        return !isColumnBarCountChanged(oldText, newText);
+    } catch (const ZuBarInfoParseError&) {
+        return false;
+    }
 }
 
 bool ZuSBEBarInfoValidatorRule::isPointBarsByNum(const Bars& bars)

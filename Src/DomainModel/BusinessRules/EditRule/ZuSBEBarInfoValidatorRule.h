@@ -40,6 +40,7 @@ public:
                                   bool isByCount);
     static bool isColumnBarCountChanged(const QString& oldText, const QString& newText);
     static bool isCustomLineBarCountChanged(const QString& oldText, const QString& newText, bool isByCount);
+    static bool keepsColumnBarCounts(const QString& oldText, const QString& newText); // false when unreadable
 
     static bool isPointBarsByNum(const Bars& bars);      // all of them; true without bars
     static bool isOnePointBarNotByNum(const Bars& bars); // a single row by spacing

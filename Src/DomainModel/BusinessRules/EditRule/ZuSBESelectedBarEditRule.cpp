@@ -1,6 +1,7 @@
 #include "DomainModel/BusinessRules/EditRule/ZuSBESelectedBarEditRule.h"
 
 #include "DomainModel/BusinessRules/EditRule/RefuseEdit.h"
+#include "DomainModel/BusinessRules/EditRule/ReportOverlap.h"
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBEPointBarFormulaRule.h"
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBEPointBarParseRule.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
@@ -17,11 +18,6 @@ namespace {
 
 constexpr int kFirstSpacing = 1;
 constexpr int kNoPoint = -1;
-
-bool canHavePointBars(EnElmentType type)
-{
-    return isColumnOrRFElementType(type) || isCustomLineElementType(type);
-}
 
 QStringList placesOfNewRow(const ZuSBESectionBarEO& section, const ZuSBEBarInfoEO& info, const QString& line,
                            int startEnd)
@@ -99,15 +95,6 @@ private:
     const QString& m_lineFormula;
     const ZuSBECreateBarState& m_state;
 };
-
-bool reportOverlap(ZuSBEChekcType type, bool showMessage)
-{
-    if (showMessage && type == CheckTooManyBars)
-        refuseEdit(kTooManyBars);
-    if (showMessage && type == CheckBarAlreadyThere)
-        refuseEdit(kBarAlreadyThere);
-    return true;
-}
 
 enum class DeletedBars { LeftOut, Included };
 

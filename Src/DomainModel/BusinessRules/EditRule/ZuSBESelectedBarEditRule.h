@@ -1,6 +1,6 @@
-// Lays point bars along a line of the section, and tells whether new or moved point bars overlap others.
-// Positions are formulas that name a point at a share of the line's length. Start/end codes are those of
-// ZuSBECreateBarState. Keeps nothing.
+// Lays point bars along a line of the section, tells whether new or moved point bars overlap others, and gives
+// selected bars another description. Positions are formulas that name a point at a share of the line's length.
+// Start/end codes are those of ZuSBECreateBarState. Keeps nothing.
 
 #pragma once
 
@@ -14,6 +14,7 @@
 
 class ZuSBEBarEO;
 class ZuSBEBarInfoEO;
+class ZuSBEPointBarEO;
 class ZuSBEPolygonManager;
 class ZuSBESectionBarEO;
 
@@ -51,4 +52,20 @@ public:
     static bool checkBarOverLapped(const std::vector<hxr::CVec2<double>>& centres,
                                    const std::vector<double>& diameters, const ZuSBESectionBarEO* section,
                                    const ZuSBEBarEO* skipped);
+
+    // Gives every selected point bar its part of the new text; the old text is what they have now. How many there
+    // are and how they are grouped can't change: the user is told. A row that is laid anew is replaced in the list.
+    using Bars = std::vector<ZuSBEBarEO*>;
+    static bool changeSelectBarInfo(ZuSBESectionBarEO* section, Bars& bars, const QString& oldText,
+                                    const QString& newText);
+    static bool changeSelectBarInfoForColumn(ZuSBESectionBarEO* section, Bars& bars, const QString& oldText,
+                                             const QString& newText);
+    static bool changeSelectBarInfoForNormal(ZuSBESectionBarEO* section, Bars& bars, const QString& oldText,
+                                             const QString& newText);
+    static bool changeSelectBarInfoForRF(ZuSBESectionBarEO* section, Bars& bars, const QString& oldText,
+                                         const QString& newText);
+    static bool modifyLineBarInfo(ZuSBESectionBarEO* section, Bars& bars, const QString& text);
+    // The first point bar with this text; the second form passes the used ones over and appends its answer.
+    static ZuSBEPointBarEO* getSBEPointBar(const QString& text, const Bars& bars);
+    static ZuSBEPointBarEO* getSBEPointBar(const QString& text, const Bars& bars, Bars& usedBars);
 };

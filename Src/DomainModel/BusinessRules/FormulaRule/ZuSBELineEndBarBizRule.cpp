@@ -1,14 +1,12 @@
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBELineEndBarBizRule.h"
 
-#include "DomainModel/BusinessRules/FormulaRule/ComposedFormulas.h"
+#include "DomainModel/BusinessRules/FormulaRule/EndBarLines.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/ZuSBECommon/AnchorageLength.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
-#include "DomainModel/ZuSBECommon/FormulaText.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommonData/IZuComplexData.h"
 #include "DomainModel/ZuSBECommonData/ZuSBEContext.h"
-#include "StaticTexts/FormulaKeywords.h"
 
 #include <algorithm>
 
@@ -17,27 +15,9 @@ ZuSBELineEndBarBizRule::calcEndLinesFormula(EnElmentType elementType, ZuSBEPolyg
                                             const std::vector<hxr::CVec2<double>>& points,
                                             const hxr::CCurve2d* continued)
 {
-    QList<ZuSBESelectableObj*> lines;
     if (missing(polygonManager, "pPolygonMgr为空"))
-        return lines;
-
-    QStringList operands;
-    for (const hxr::CVec2<double>& point : points) {
-        const QString formula = getWorldPointFormula(point);
-        if (polygonManager->createAssistPointByFormula(point, formula))
-            operands.append(formula);
-    }
-
-    const bool isArc =
-        isColumnElementType(elementType) && continued && continued->Type() == hxr::CCurve2d::CircularArc;
-    const int operandCount = isArc ? 3 : 2;
-    for (int i = 0; i + operandCount <= operands.size(); ++i) {
-        const QString formula = getSegmentFormula(operands.mid(i, operandCount), isArc ? KW_ARC : KW_LINE);
-        ZuAssistLine* line = polygonManager->getGeoLineByFormula(formula, true);
-        if (line && line->line())
-            lines.append(line);
-    }
-    return lines;
+        return {};
+    return endBarLinesThrough(points, continued, elementType, *polygonManager);
 }
 
 double ZuSBELineEndBarBizRule::getLaeValue(EnElmentType elementType, TRUVBarLevel level, double diameter,

@@ -4,15 +4,13 @@
 #pragma once
 
 #include "DomainModel/BusinessRules/FormulaRule/AlignSide.h"
-#include "Geometry/CCurve2d.h"
+#include "DomainModel/BusinessRules/FormulaRule/TieRows.h"
 
 #include <QStringList>
 
 class ZuSBEBarInfoEO;
 class ZuSBEPointBarEO;
 class ZuSBESectionBarEO;
-
-enum ZuSBEBarInfoSpaceType : int { NoSpace = 0, OneSpace = 1, TwoSpaces = 2, NoBarInfo = 3 };
 
 class ZuSBETieBarFormulaRule
 {

@@ -17,6 +17,8 @@ ZuAssistPoint* keepPoint(AssistObjects& assists, const QString& formula, const P
 {
     if (ZuAssistPoint* named = assists.pointByName.value(formula))
         return named;
+    if (!assists.makesPoints)
+        return assists.pointByFormula.value(formula);
     ZuAssistPoint*& point = assists.pointByFormula[formula];
     if (!point) {
         point = assists.points.add(
@@ -36,6 +38,13 @@ ZuAssistLine* keepLine(AssistObjects& assists, const QString& formula, const Cur
         line->setLine(curve);
     }
     return line;
+}
+
+// The place counts, also for a point that is known at another one.
+void keepPointAt(AssistObjects& assists, const QString& formula, const Point& place)
+{
+    if (ZuAssistPoint* point = keepPoint(assists, formula, place))
+        point->setPoint(place);
 }
 
 void keepVertices(AssistObjects& assists, const QString& formula)
@@ -60,7 +69,7 @@ void keepCrossings(AssistObjects& assists, const QString& formula, const hxr::CC
             continue;
         const QString lines = line + formulaOperand(other->formula());
         if (crossings.size() == 1) {
-            keepPoint(assists, lines + KW_INTERSECT_POINT_0, crossings[0])->setPoint(crossings[0]);
+            keepPointAt(assists, lines + KW_INTERSECT_POINT_0, crossings[0]);
             continue;
         }
         // The formula decides which of the two comes first: a bar there must not jump at the next recalculation.
@@ -68,33 +77,11 @@ void keepCrossings(AssistObjects& assists, const QString& formula, const hxr::CC
             Point point;
             if (findLineCrossing(&curve, other->line().get(), crossing, assists.scope.crossingOrder(),
                                  assists.scope.outline(), point))
-                keepPoint(assists, lines + keyword, point)->setPoint(point);
+                keepPointAt(assists, lines + keyword, point);
         };
         keep(KW_INTERSECT_POINT_0, Crossing::First);
         keep(KW_INTERSECT_POINT_1, Crossing::Second);
     }
-}
-
-} // namespace
-
-ZuAssistPoint* provideAssistPoint(AssistObjects& assists, const QString& formula)
-{
-    QString text = deleteBraces(formula);
-    if (ZuAssistPoint* known = assists.pointByFormula.value(text))
-        return known;
-    Point point;
-    return parsePointFormula(assists.scope, text, point) ? keepPoint(assists, deleteBraces(text), point)
-                                                         : nullptr;
-}
-
-ZuAssistLine* provideAssistLine(AssistObjects& assists, const QString& formula)
-{
-    QString text = deleteBraces(formula);
-    if (ZuAssistLine* known = assists.lineByFormula.value(text))
-        return known;
-    CurvePtr curve;
-    return parseLineFormula(assists.scope, text, curve) ? keepLine(assists, deleteBraces(text), curve)
-                                                        : nullptr;
 }
 
 void recalcAssistPoint(AssistObjects& assists, ZuAssistPoint& point)
@@ -122,6 +109,37 @@ void recalcAssistLine(AssistObjects& assists, ZuAssistLine& line)
     keepPoint(assists, formulaOperand(formula) + KW_MID_POINT, middlePoint(curve.get()));
     keepCrossings(assists, formula, *curve);
     keepLine(assists, formula, curve);
+}
+
+} // namespace
+
+ZuAssistPoint* provideAssistPoint(AssistObjects& assists, const QString& formula)
+{
+    QString text = deleteBraces(formula);
+    if (ZuAssistPoint* known = assists.pointByFormula.value(text))
+        return known;
+    Point point;
+    return parsePointFormula(assists.scope, text, point) ? keepPoint(assists, deleteBraces(text), point)
+                                                         : nullptr;
+}
+
+ZuAssistLine* provideAssistLine(AssistObjects& assists, const QString& formula)
+{
+    QString text = deleteBraces(formula);
+    if (ZuAssistLine* known = assists.lineByFormula.value(text))
+        return known;
+    CurvePtr curve;
+    return parseLineFormula(assists.scope, text, curve) ? keepLine(assists, deleteBraces(text), curve)
+                                                        : nullptr;
+}
+
+void recalcAssistObject(AssistObjects& assists, ZuSBESelectableObj* object)
+{
+    auto* line = dynamic_cast<ZuAssistLine*>(object);
+    if (line && line->selectableType() != SelectableGuideLine)
+        recalcAssistLine(assists, *line);
+    else if (auto* point = dynamic_cast<ZuAssistPoint*>(object))
+        recalcAssistPoint(assists, *point);
 }
 
 bool placeByFormula(const FormulaScope& scope, QString& formula, ZuAssistPoint& point)
@@ -154,4 +172,10 @@ const std::vector<Point>& CrossingFinder::crossingsWith(const hxr::CCurve2d* oth
     if (other && m_reach.Overlaps(other->Box()))
         tqv::intersect(&m_curve, other, m_crossings, hxr::g_DistEpsilon);
     return m_crossings;
+}
+
+void CrossingFinder::appendCrossings(const hxr::CCurve2d* other, QList<Point>& points)
+{
+    for (const Point& point : crossingsWith(other))
+        points.append(point);
 }

@@ -10,6 +10,7 @@
 
 #include <QHash>
 
+#include <algorithm>
 #include <vector>
 
 struct AssistObjects
@@ -27,15 +28,28 @@ struct AssistObjects
 
     int elementType;
     const FormulaScope& scope;
+    bool makesPoints = true; // false: only those that are there already are found
 };
+
+// Takes an object out of a table that holds it once at most. A later object may have taken its key over, and its
+// name or formula may have changed since.
+template <class Object>
+void removeEntry(QHash<QString, Object*>& objects, const QString& key, const Object* object)
+{
+    auto entry = objects.find(key);
+    if (entry == objects.end() || *entry != object)
+        entry = std::find(objects.begin(), objects.end(), object);
+    if (entry != objects.end())
+        objects.erase(entry);
+}
 
 // The object of a formula, which is evaluated and kept when it is new. Null when that fails.
 ZuAssistPoint* provideAssistPoint(AssistObjects& assists, const QString& formula);
 ZuAssistLine* provideAssistLine(AssistObjects& assists, const QString& formula);
 
 // Objects of bars or of the manager. Their formulas stay as they are, unless they fail.
-void recalcAssistPoint(AssistObjects& assists, ZuAssistPoint& point);
-void recalcAssistLine(AssistObjects& assists, ZuAssistLine& line);
+// Guide lines and anything that is no point or line are left alone.
+void recalcAssistObject(AssistObjects& assists, ZuSBESelectableObj* object);
 
 // Puts the object where the formula says. False, and the object stays as it was, when that does not evaluate.
 bool placeByFormula(const FormulaScope& scope, QString& formula, ZuAssistPoint& point);
@@ -57,6 +71,14 @@ public:
     explicit CrossingFinder(const hxr::CCurve2d& curve);
     // One or two points, valid until the next call; none for null and for curves that share a stretch.
     const std::vector<hxr::CVec2<double>>& crossingsWith(const hxr::CCurve2d* other);
+
+    void appendCrossings(const hxr::CCurve2d* other, QList<hxr::CVec2<double>>& points);
+    template <class Line>
+    void appendCrossings(const OwningList<Line>& lines, QList<hxr::CVec2<double>>& points)
+    {
+        for (const Line* line : lines)
+            appendCrossings(line->line().get(), points);
+    }
 
 private:
     const hxr::CCurve2d& m_curve;

@@ -4,26 +4,35 @@
 #include "DomainModel/ZuSBECommon/FormulaText.h"
 #include "DomainModel/ZuSBEGeoCommon/ZuAssistLine.h"
 #include "DomainModel/ZuSBEGeoCommon/ZuAssistPoint.h"
+#include "Geometry/CCoedgeList.h"
 #include "StaticTexts/FormulaKeywords.h"
 
 #include <QScopedValueRollback>
+
+#include <cmath>
 
 namespace {
 
 using Point = hxr::CVec2<double>;
 using CurvePtr = hxr::CRefPtr<hxr::CCurve2d>;
 
-// No drawn section comes near them. They refuse damaged texts, names that lead back to themselves, and formulas
-// that would fill the memory when their names are written out.
-constexpr int kDeepestNesting = 500;
-constexpr int kLongestFormula = 100000;
+bool isFinite(const Point& point)
+{
+    return std::isfinite(point.x) && std::isfinite(point.y);
+}
+
+bool isFinite(const CurvePtr& curve)
+{
+    return std::isfinite(curve->Length()) && isFinite(curve->StartPoint());
+}
 
 bool find(const FormulaScope& scope, QString& formula, Point& point)
 {
     const ZuAssistPoint* known = scope.findPoint(formula);
-    if (known)
-        point = known->point();
-    return known;
+    if (!known || !isFinite(known->point()))
+        return false;
+    point = known->point();
+    return true;
 }
 
 bool find(const FormulaScope& scope, QString& formula, CurvePtr& curve)
@@ -47,6 +56,16 @@ bool parseOperand(FormulaEvaluation& evaluation, QString& operand, Result& resul
             find(evaluation.scope, formula, result);
     }
     operand = formulaOperand(formula);
+    return true;
+}
+
+template <auto parse, class Result>
+bool parseCopy(const FormulaScope& scope, QString& formula, Result& result)
+{
+    QString canonical = formula;
+    if (!parse(scope, canonical, result))
+        return false;
+    formula = canonical;
     return true;
 }
 
@@ -102,8 +121,10 @@ bool FormulaEvaluation::apply(const FormulaOperator<Result>* found, FormulaParts
     if (!found || m_depth > kDeepestNesting || formula.size() > kLongestFormula)
         return false;
     parts.operandCount = found->operandCount;
-    if (!found->apply(*this, parts, result))
+    Result value;
+    if (!found->apply(*this, parts, value) || !isFinite(value))
         return false;
+    result = std::move(value);
     formula = textOf(parts, separator);
     return true;
 }
@@ -132,6 +153,27 @@ bool parseLineFormula(const FormulaScope& scope, QString& formula, CurvePtr& cur
     const bool isEvaluated = FormulaEvaluation(scope).evaluate(formula, curve);
     formula = addBraces(formula);
     return isEvaluated;
+}
+
+bool tryPointFormula(const FormulaScope& scope, QString& formula, Point& point)
+{
+    return parseCopy<parsePointFormula>(scope, formula, point);
+}
+
+bool tryLineFormula(const FormulaScope& scope, QString& formula, CurvePtr& curve)
+{
+    return parseCopy<parseLineFormula>(scope, formula, curve);
+}
+
+hxr::CCoedgeList* parseLineFormulas(const FormulaScope& scope, const QStringList& formulas)
+{
+    auto* lines = new hxr::CCoedgeList;
+    for (QString formula : formulas) {
+        CurvePtr curve;
+        if (parseLineFormula(scope, formula, curve))
+            lines->AddCurve(curve->Clone());
+    }
+    return lines;
 }
 
 bool evaluatePointFormula(const FormulaScope& scope, QString& formula, Point& point)

@@ -6,10 +6,18 @@
 
 #include "DomainModel/BusinessRules/PolygonManager/LineCrossing.h"
 
-#include <QString>
+#include <QStringList>
 
 class ZuAssistLine;
 class ZuAssistPoint;
+namespace hxr {
+class CCoedgeList;
+}
+
+// No drawn section comes near them. They refuse damaged texts, names that lead back to themselves, and formulas
+// that would fill the memory when their names are written out.
+inline constexpr int kDeepestNesting = 500;
+inline constexpr int kLongestFormula = 100000;
 
 // How evaluated formulas are written back.
 struct FormulaWriting
@@ -32,8 +40,14 @@ public:
     virtual const hxr::CPolygon* outline() const = 0;
     virtual CrossingOrder crossingOrder() const = 0;
 
-    // For points and lines that keep beside other bars
-    virtual bool getAlignDistance(double& distance) const = 0;
+    // For points and lines that keep beside other bars; the two texts are the formula's note of such a bar
+    virtual bool getAlignDistance(const QString& first, const QString& second, double& distance) const = 0;
+    virtual bool getAlignDistanceFrom(const hxr::CCurve2d& /*line*/, const QString& first,
+                                      const QString& second,
+                                      double& distance) const // for a scope to which the line matters
+    {
+        return getAlignDistance(first, second, distance);
+    }
     virtual QString getAlignSide() const = 0; // "\L" or "\R": there the distance of a line counts negative
     virtual double getArcFactor() const = 0;  // times the distance beside an arc
 
@@ -42,9 +56,16 @@ protected:
 };
 
 // On success the formula becomes canonical: each operand is a name or stands in one pair of brackets.
-// On failure the result stays as it was, but the text may get brackets around it.
+// On failure the result stays as it was, but the text may get brackets around it. What is not finite fails.
 bool parsePointFormula(const FormulaScope& scope, QString& formula, hxr::CVec2<double>& point);
 bool parseLineFormula(const FormulaScope& scope, QString& formula, hxr::CRefPtr<hxr::CCurve2d>& curve);
+
+// The same, but a failure leaves the text alone, too.
+bool tryPointFormula(const FormulaScope& scope, QString& formula, hxr::CVec2<double>& point);
+bool tryLineFormula(const FormulaScope& scope, QString& formula, hxr::CRefPtr<hxr::CCurve2d>& curve);
+
+// Copies of the curves, without those that fail. The caller owns the list.
+hxr::CCoedgeList* parseLineFormulas(const FormulaScope& scope, const QStringList& formulas);
 
 // For the known points themselves: does not look the whole formula up, and writes no brackets around it.
 bool evaluatePointFormula(const FormulaScope& scope, QString& formula, hxr::CVec2<double>& point);

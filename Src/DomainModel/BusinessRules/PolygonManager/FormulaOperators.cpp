@@ -139,7 +139,7 @@ Point directionAt(const Point& point, const hxr::CCurve2d& line)
     return arc->ClockSign() < 0 ? radius.TurnedRight() : radius.TurnedLeft();
 }
 
-// A line, two texts that nobody reads, and the side on which the bar lies: "(X1|4|7|L)".
+// A line, two texts about the bar, and the side on which the bar lies: "(X1|4|7|L)".
 class BarLine
 {
 public:
@@ -152,7 +152,8 @@ public:
 
     bool parse(FormulaEvaluation& evaluation, CurvePtr& line, double& distance)
     {
-        if (!evaluation.parse(m_line, line) || !evaluation.scope.getAlignDistance(distance))
+        if (!evaluation.parse(m_line, line) ||
+            !evaluation.scope.getAlignDistanceFrom(*line, m_first, m_second, distance))
             return false;
         m_text = addBraces(m_line + FORMULA_POINT_SEP + m_first + FORMULA_POINT_SEP + m_second + m_side);
         return true;
@@ -264,12 +265,13 @@ bool arcOfRadius(FormulaEvaluation& evaluation, FormulaParts& formula, CurvePtr&
 }
 
 // Of the bar that a text such as "(4\7\L)" describes: positive to the left of the line.
-bool distanceBeside(const FormulaScope& scope, const QString& text, double& distance)
+bool distanceBeside(const FormulaScope& scope, const hxr::CCurve2d& line, const QString& text,
+                    double& distance)
 {
     QString first, second, third, side;
     splitLineFormula(deleteBraces(text), first, second, third, side);
     const bool hasSide = side == KW_LINE_SIDE_LEFT || side == KW_LINE_SIDE_RIGHT;
-    if ((!hasSide && side != KW_LINE_SIDE_NONE) || !scope.getAlignDistance(distance))
+    if ((!hasSide && side != KW_LINE_SIDE_NONE) || !scope.getAlignDistanceFrom(line, first, second, distance))
         return false;
     if (!hasSide)
         distance = 0;
@@ -283,8 +285,8 @@ bool alignPointBarLine(FormulaEvaluation& evaluation, FormulaParts& formula, Cur
     auto& [lineText, bar1, bar2] = formula.operands;
     CurvePtr line;
     double distance1 = 0, distance2 = 0;
-    if (!evaluation.parse(lineText, line) || !distanceBeside(evaluation.scope, bar1, distance1) ||
-        (!bar2.isEmpty() && !distanceBeside(evaluation.scope, bar2, distance2)))
+    if (!evaluation.parse(lineText, line) || !distanceBeside(evaluation.scope, *line, bar1, distance1) ||
+        (!bar2.isEmpty() && !distanceBeside(evaluation.scope, *line, bar2, distance2)))
         return false;
 
     const bool isFirstFarther = std::abs(distance1) - std::abs(distance2) > kLengthTolerance;

@@ -1,5 +1,7 @@
 #include "DomainModel/BusinessRules/PolygonManager/GuideLines.h"
 
+#include "DomainModel/BusinessRules/PolygonManager/Covers.h"
+#include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "DomainModel/ZuSBEGeoCommon/InsideOfOutline.h"
 #include "DomainModel/ZuSBEGeoCommon/ReferenceCurves.h"
@@ -71,10 +73,8 @@ private:
 
 void forgetCover(GuideObjects& guides, int edge)
 {
-    if (edge < int(guides.covers.size()))
-        guides.covers[edge] = 0;
-    if (edge < int(guides.coverFormulas.size()))
-        guides.coverFormulas[edge] = kNoCoverFormula;
+    setOfEdge(guides.covers, edge, 0.0);
+    setOfEdge(guides.coverFormulas, edge, kNoCoverFormula);
 }
 
 CurvePtr guideCurveOf(GuideObjects& guides, int edge, int inwards)
@@ -97,16 +97,21 @@ CurvePtr guideCurveOf(GuideObjects& guides, int edge, int inwards)
 
 double coverOf(const GuideObjects& guides, int edge)
 {
-    return edge >= 0 && edge < int(guides.covers.size()) ? guides.covers[edge] : 0;
+    return coverOf(guides.covers, edge);
+}
+
+void clearGuideLines(GuideObjects& guides)
+{
+    for (ZuGuildLine* line : guides.lines)
+        guides.keeper.unregisterLine(line);
+    guides.lines.clear();
 }
 
 void createGuideLines(GuideObjects& guides)
 {
     if (!guides.outline)
         return;
-    for (ZuGuildLine* line : guides.lines)
-        guides.keeper.unregisterLine(line);
-    guides.lines.clear();
+    clearGuideLines(guides);
     for (const hxr::CCurve2d* edge : guides.outline->GetCurves())
         addGuideLine(guides)->setOffsetBaseLine(edge);
 }
@@ -136,9 +141,17 @@ void placeGuideLines(GuideObjects& guides, WithoutCover withoutCover)
         guides.lines[i]->setLine(guideCurveOf(guides, i, inwards));
 }
 
-void placeVirtualGuideLines(GuideObjects& guides, const hxr::CVec2<double>& from,
-                            const hxr::CVec2<double>& to)
+void placeVirtualGuideLines(GuideObjects& guides, const QList<int>& edges)
 {
+    if (edges.size() != 2 || guides.lines.size() != guides.outline->CoedgeCount() + kVirtualGuideLines)
+        return;
+    const hxr::CCurve2d* firstEdge = guides.outline->GetCurve(edges[0]);
+    const hxr::CCurve2d* lastEdge = guides.outline->GetCurve(edges[1]);
+    if (missing(firstEdge, "pFirstPolyLine为空") || missing(lastEdge, "pLastPolyLine为空"))
+        return;
+
+    const hxr::CVec2<double> from = firstEdge->StartPoint();
+    const hxr::CVec2<double> to = lastEdge->EndPoint();
     const int last = guides.lines.size() - 1;
     if (from.IsEqualTo(to) || last >= int(guides.covers.size()))
         return;

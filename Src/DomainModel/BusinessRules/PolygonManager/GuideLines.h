@@ -7,13 +7,14 @@
 
 enum class WithoutCover { MeansZero, KeepsCurve }; // a guide line for which the list holds no cover
 
+void clearGuideLines(GuideObjects& guides);
 void createGuideLines(GuideObjects& guides);     // anew, one for each edge, still without curves
 void addVirtualGuideLines(GuideObjects& guides); // two more, for a virtual line that closes the outline
 
 void placeGuideLines(GuideObjects& guides, WithoutCover withoutCover);
-// On the virtual line from one point to the other, and inwards of it by the last cover.
-void placeVirtualGuideLines(GuideObjects& guides, const hxr::CVec2<double>& from,
-                            const hxr::CVec2<double>& to);
+// On the virtual line from the start of one edge to the end of another, and inwards of it by the last cover.
+// Nothing happens unless there are two edges and two virtual guide lines.
+void placeVirtualGuideLines(GuideObjects& guides, const QList<int>& edges);
 
 // Moves the ends of an offset edge to the nearest outline edges before and behind it.
 void runToOutline(hxr::CCurve2d& offsetEdge, int edge, const hxr::CPolygon& outline);

@@ -39,27 +39,22 @@ void createColumnCorner(GuideObjects& guides, int line1, int line2, GuildPointTy
         guides.keeper.getGuildPointID();
 }
 
-void appendOfType(const OwningList<ZuGuildPoint>& points, GuildPointType type, QList<ZuGuildPoint*>& found)
-{
-    std::copy_if(points.begin(), points.end(), std::back_inserter(found),
-                 [type](const ZuGuildPoint* point) { return point->getGuildType() == type; });
-}
-
 } // namespace
 
 void createLinePoints(GuideObjects& guides, VirtualLineFormula virtualLine)
 {
     const int edges = guides.outline ? guides.outline->CoedgeCount() : 0;
-    for (ZuGuildLine* line : guides.lines) {
+    for (int i = 0; i < guides.lines.size(); ++i) {
+        ZuGuildLine* line = guides.lines[i];
         const QString start = addPoint(guides, line->name() + KW_START_POINT, GuildPointStart)->name();
         const QString end = addPoint(guides, line->name() + KW_END_POINT, GuildPointEnd)->name();
         const QString middle = addPoint(guides, line->name() + KW_MID_POINT, GuildPointMiddle)->name();
 
-        const bool isVirtual = line->segID() >= edges;
+        const bool isVirtual = i >= edges;
         if (isVirtual && virtualLine == VirtualLineFormula::Empty)
             continue;
         const bool isArc =
-            !isVirtual && guides.outline->GetCurve(line->segID())->Type() == hxr::CCurve2d::CircularArc;
+            !isVirtual && guides.outline->GetCurve(i)->Type() == hxr::CCurve2d::CircularArc;
         line->setFormula(start + FORMULA_LINE_SEP + (isArc ? middle + FORMULA_LINE_SEP : QString()) + end +
                          (isArc ? KW_ARC : KW_LINE));
     }
@@ -106,12 +101,17 @@ void clearGuidePoints(GuideObjects& guides)
     guides.points.clear();
 }
 
+QList<ZuGuildPoint*> pointsOfType(const OwningList<ZuGuildPoint>& points, GuildPointType type)
+{
+    QList<ZuGuildPoint*> found;
+    std::copy_if(points.begin(), points.end(), std::back_inserter(found),
+                 [type](const ZuGuildPoint* point) { return point->getGuildType() == type; });
+    return found;
+}
+
 QList<ZuGuildPoint*> cornerPoints(const OwningList<ZuGuildPoint>& points)
 {
-    QList<ZuGuildPoint*> corners;
-    appendOfType(points, GuildPointRealCorner, corners);
-    appendOfType(points, GuildPointPseudoCorner, corners);
-    return corners;
+    return pointsOfType(points, GuildPointRealCorner) + pointsOfType(points, GuildPointPseudoCorner);
 }
 
 QList<ZuGuildPoint*> withoutOverlaps(const QList<ZuGuildPoint*>& corners)
@@ -135,4 +135,22 @@ QList<int> guideLinesOf(const ZuGuildPoint& point)
             lines.append(part.mid(GUIDE_LINE_LETTER.size()).toInt());
     }
     return lines;
+}
+
+QStringList namesOnGuideLine(const OwningList<ZuGuildPoint>& points, int line)
+{
+    QStringList names;
+    for (const ZuGuildPoint* point : points) {
+        if (guideLinesOf(*point).contains(line))
+            names.append(point->name());
+    }
+    names.append(ZuGuildLine(line, {}).name());
+    return names;
+}
+
+void copyGuidePoints(const OwningList<ZuGuildPoint>& points, OwningList<ZuGuildPoint>& copies)
+{
+    copies.clear();
+    for (const ZuGuildPoint* point : points)
+        copies.add(std::unique_ptr<ZuGuildPoint>(point->Clone()));
 }

@@ -5,6 +5,8 @@
 
 #include "DomainModel/BusinessRules/PolygonManager/GuideObjects.h"
 
+#include <QStringList>
+
 enum class VirtualLineFormula { Written, Empty };
 
 void createLinePoints(GuideObjects& guides, VirtualLineFormula virtualLine); // and the formulas of the lines
@@ -13,9 +15,14 @@ void createColumnCorners(GuideObjects& guides); // real ones between neighbours,
 void placeGuidePoints(GuideObjects& guides);
 void clearGuidePoints(GuideObjects& guides);
 
+QList<ZuGuildPoint*> pointsOfType(const OwningList<ZuGuildPoint>& points, GuildPointType type);
 // Real corners, then pseudo corners.
 QList<ZuGuildPoint*> cornerPoints(const OwningList<ZuGuildPoint>& points);
 QList<ZuGuildPoint*> withoutOverlaps(const QList<ZuGuildPoint*>& corners); // keeps the first at each place
 
 // The guide lines that a guide point names: 2 and 3 for "G2|G3|I0".
 QList<int> guideLinesOf(const ZuGuildPoint& point);
+// The names of the points that name a guide line, then the line's own.
+QStringList namesOnGuideLine(const OwningList<ZuGuildPoint>& points, int line);
+
+void copyGuidePoints(const OwningList<ZuGuildPoint>& points, OwningList<ZuGuildPoint>& copies); // replaces them

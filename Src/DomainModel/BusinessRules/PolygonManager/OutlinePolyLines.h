@@ -16,6 +16,9 @@ class CPolygon;
 // Copies of the horizontal straight edges, without ids.
 void createHorizontalPolyLines(const hxr::CPolygon* outline, OwningList<ZuPolyLine>& lines);
 
+inline constexpr int kAlignmentColour = 0xEEAE00;
+inline constexpr int kPlainColour = 0xEEEEEE; // of all other poly lines
+
 enum class PickableEdges { Horizontal, HorizontalAndVertical }; // virtual walls are never pickable
 
 template <class PolyLine> // ZuPolyLine or ZuRFPolyLine
@@ -36,6 +39,7 @@ public:
     bool canToggleSelectedWalls() const;
     bool formsOneRun(const std::set<int>& ids) const; // which may pass from the last edge to the first
     const QList<int>& rememberVirtualWalls();         // for the next outline, too
+    const QList<int>& virtualWallIDs() const { return m_virtualWallIDs; }
 
     void togglePickForVirtualLine(PolyLine& line);
     void makeVirtualLine(); // from exactly two picked edges; the pick is consumed in any case
@@ -44,6 +48,7 @@ public:
 
     void pickForAlignment(PolyLine& line); // two at most, at different heights or places
     void makeAlignment();                  // from the selected edges; without any the old ones stay
+    void dropAlignmentPick() { m_pickedAlignment.clear(); }
     const QList<int>& alignmentIDs() const { return m_alignmentIDs; }
 
 private:

@@ -44,8 +44,10 @@ private:
         std::vector<Corners> cornerBeforeEdge(edges);
         for (const ZuGuildPoint* corner : cornerPoints(m_guides.points)) {
             const QList<int> lines = guideLinesOf(*corner);
+            if (lines.size() != 2) // read from a damaged stream
+                continue;
             const auto [first, last] = std::minmax(lines[0], lines[1]);
-            if (last >= m_guides.lines.size()) // of guide lines that were replaced since
+            if (first < 0 || last >= m_guides.lines.size()) // of guide lines that were replaced since
                 continue;
             for (int line : lines)
                 m_cornersOfLine[line].append(corner);

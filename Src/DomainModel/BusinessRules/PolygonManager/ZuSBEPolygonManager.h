@@ -58,18 +58,18 @@ public:
     bool loadBHCFormulaFromStream(KMemoryStream* stream);
     bool loadBHCFormulaFromStream(const zu::IZuSectionBarData* data);
 
-    // Guide lines and guide points
+    // Guide lines and guide points; null outside their lists
     void createGuildLines();
     void calcGuildObjects(); // geometry of the guide lines, then all guide points
     void clearGuildPoints();
     void saveOldGuildPointObjs();
     int getGuildLineCount() const { return m_guildLines.size(); }
-    ZuGuildLine* getGuildLineByIndex(int index) const { return m_guildLines[index]; }
-    ZuGuildLine* getGuildLineBySeg(int segment) const { return m_guildLines[segment]; }
+    ZuGuildLine* getGuildLineByIndex(int index) const { return m_guildLines.items().value(index); }
+    ZuGuildLine* getGuildLineBySeg(int segment) const { return m_guildLines.items().value(segment); }
     QList<ZuGuildLine*> getGuildLines() const { return m_guildLines.items(); }
     const QList<ZuGuildLine*>& getGuildLineObjs() const { return m_guildLines.items(); }
     int getGuildPointCount() const { return m_guildPoints.size(); }
-    ZuAssistPoint* getGuildPointByIndex(int index) const { return m_guildPoints[index]; }
+    ZuAssistPoint* getGuildPointByIndex(int index) const { return m_guildPoints.items().value(index); }
     QList<ZuGuildPoint*> getCornerGuildPoints() const;          // real corners, then pseudo corners
     QList<ZuGuildPoint*> getCornerGuildPointNonOverlap() const; // the first of those that nearly coincide
     int getCornerCountNonOverlap() const { return getCornerGuildPointNonOverlap().size(); }
@@ -149,7 +149,9 @@ private:
     FormulaWriting formulaWriting() const override;
     const hxr::CPolygon* outline() const override { return m_pPoly.get(); }
     CrossingOrder crossingOrder() const override;
-    bool getAlignDistance(double& distance) const override;
+    bool getAlignDistance(const QString&, const QString&, double& distance) const override;
+    bool getAlignDistanceFrom(const hxr::CCurve2d& line, const QString&, const QString&,
+                              double& distance) const override;
     QString getAlignSide() const override;
     double getArcFactor() const override;
 

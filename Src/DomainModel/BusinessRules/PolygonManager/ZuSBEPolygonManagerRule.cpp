@@ -35,25 +35,12 @@ void ZuSBEPolygonManagerRule::calcGuildObjects(ZuSBEPolygonManager* manager, int
     } else {
         placeGuideLines(guides, WithoutCover::MeansZero);
         if (isRFElementType(elementType))
-            calcGeometryVirtualLines(manager, guides);
+            placeVirtualGuideLines(guides, manager->getListGuildIDs());
         manager->clearGuildPoints();
         createLinePoints(guides, VirtualLineFormula::Written);
         createCorners(guides);
     }
     placeGuidePoints(guides);
-}
-
-void ZuSBEPolygonManagerRule::calcGeometryVirtualLines(const ZuSBEPolygonManager* manager,
-                                                       GuideObjects& guides)
-{
-    const QList<int> ids = manager->getListGuildIDs();
-    if (ids.size() != 2 || guides.lines.size() != guides.outline->CoedgeCount() + 2)
-        return;
-    const ZuPolyLine* first = manager->m_polyLines.byID(ids[0]);
-    const ZuPolyLine* last = manager->m_polyLines.byID(ids[1]);
-    if (missing(first, "pFirstPolyLine为空") || missing(last, "pLastPolyLine为空"))
-        return;
-    placeVirtualGuideLines(guides, first->line()->StartPoint(), last->line()->EndPoint());
 }
 
 bool ZuSBEPolygonManagerRule::parseLineLineIntersectPoint(ZuSBEPolygonManager* manager, int elementType,

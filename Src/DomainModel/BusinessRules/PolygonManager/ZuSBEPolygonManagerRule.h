@@ -7,7 +7,6 @@
 
 class QString;
 class ZuSBEPolygonManager;
-struct GuideObjects;
 
 class ZuSBEPolygonManagerRule
 {
@@ -22,7 +21,4 @@ public:
 
     // Times the distance at which a bar runs beside an arc.
     static double getArcLineBarOffsetCoefficient(int elementType);
-
-private:
-    static void calcGeometryVirtualLines(const ZuSBEPolygonManager* manager, GuideObjects& guides);
 };

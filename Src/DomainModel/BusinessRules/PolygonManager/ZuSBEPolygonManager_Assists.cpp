@@ -77,6 +77,11 @@ void recalcBarObject(const FormulaScope& scope, Object& object, bool usesNames,
     else
         freezeInPlace(scope, object);
 
+    // Once canonical, it can be the formula of an older bar: it names that one now, not at the next recalculation.
+    formula = object.formula();
+    if (usesNames && copies.byFormula.contains(formula) && placeByFormula(scope, formula, object))
+        object.setFormula(deleteBraces(formula));
+
     if (usesNames)
         copies.keep(object, copy);
     else
@@ -118,12 +123,8 @@ QList<hxr::CVec2<double>> ZuSBEPolygonManager::getIntersectPtsByLine(const hxr::
     if (missing(curve, "pLine为空"))
         return points;
     CrossingFinder finder(*curve);
-    const auto append = [&](const ZuAssistLine* line) {
-        for (const hxr::CVec2<double>& point : finder.crossingsWith(line->line().get()))
-            points.append(point);
-    };
-    std::for_each(m_guildLines.begin(), m_guildLines.end(), append);
-    std::for_each(m_assistLines.begin(), m_assistLines.end(), append);
+    finder.appendCrossings(m_guildLines, points);
+    finder.appendCrossings(m_assistLines, points);
     return points;
 }
 
@@ -151,10 +152,7 @@ void ZuSBEPolygonManager::clearAllAssists()
 void ZuSBEPolygonManager::recalc(ZuSBESelectableObj* object)
 {
     AssistObjects assists = assistObjects();
-    if (auto* point = dynamic_cast<ZuAssistPoint*>(object))
-        recalcAssistPoint(assists, *point);
-    else if (auto* line = dynamic_cast<ZuAssistLine*>(object); line && !isGuideObject(line))
-        recalcAssistLine(assists, *line);
+    recalcAssistObject(assists, object);
 }
 
 // Without names, formulas come to name the objects of other bars. Else the names, which are about to vanish, give

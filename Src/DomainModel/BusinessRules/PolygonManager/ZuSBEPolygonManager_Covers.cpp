@@ -1,8 +1,8 @@
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 
 #include "Common/KMemoryStream.h"
-#include "Common/VSRNumber.h"
 #include "Common/VSRText.h"
+#include "DomainModel/BusinessRules/PolygonManager/Covers.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
@@ -14,20 +14,6 @@
 namespace {
 
 constexpr double kDefaultCover = 25.0;
-constexpr int kVirtualGuideLines = 2;
-
-template <class List>
-bool has(const List& list, int index)
-{
-    return index >= 0 && index < int(list.size());
-}
-
-// A cover that came without its formula is its own formula.
-void completeFormulas(const std::vector<double>& covers, std::vector<QString>& formulas)
-{
-    for (size_t i = formulas.size(); i < covers.size(); ++i)
-        formulas.push_back(floatToStr(covers[i]));
-}
 
 } // namespace
 
@@ -44,22 +30,17 @@ void ZuSBEPolygonManager::syncSectionDefBhc(double value, const QString& formula
 
 void ZuSBEPolygonManager::setOffsetForSeg(double value, const QString& formula, int index)
 {
-    if (!has(m_bhcs, index) || !has(m_bhcsFormula, index))
-        return;
-    m_bhcs[index] = value;
-    m_bhcsFormula[index] = formula;
+    setCover(m_bhcs, m_bhcsFormula, index, value, formula);
 }
 
 void ZuSBEPolygonManager::setOffsetForSeg(double value, int index)
 {
-    if (has(m_bhcs, index))
-        m_bhcs[index] = value;
+    setOfEdge(m_bhcs, index, value);
 }
 
 void ZuSBEPolygonManager::setOffsetForSeg(const QString& formula, int index)
 {
-    if (has(m_bhcsFormula, index))
-        m_bhcsFormula[index] = formula;
+    setOfEdge(m_bhcsFormula, index, formula);
 }
 
 void ZuSBEPolygonManager::setMaxDiameterOffsetForSeg(double value)
@@ -69,7 +50,7 @@ void ZuSBEPolygonManager::setMaxDiameterOffsetForSeg(double value)
 
 double ZuSBEPolygonManager::getOffsetForSeg(int index) const
 {
-    return has(m_bhcs, index) ? m_bhcs[index] : 0.0;
+    return coverOf(m_bhcs, index);
 }
 
 QString ZuSBEPolygonManager::getBHCFormular(const QList<ZuSBESelectableObj*>& selected) const
@@ -77,7 +58,7 @@ QString ZuSBEPolygonManager::getBHCFormular(const QList<ZuSBESelectableObj*>& se
     QString common;
     for (ZuSBESelectableObj* object : selected) {
         const int index = m_guildLines.items().indexOf(dynamic_cast<ZuGuildLine*>(object));
-        if (!has(m_bhcsFormula, index))
+        if (!hasEdge(m_bhcsFormula, index))
             continue;
         const QString formula = lowerCase(trim(m_bhcsFormula[index]));
         if (common.isEmpty())

@@ -6,7 +6,6 @@
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/FormulaText.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
-#include "Geometry/CCoedgeList.h"
 #include "StaticTexts/FormulaKeywords.h"
 
 namespace {
@@ -39,22 +38,12 @@ bool ZuSBEPolygonManager::parseLine(QString& formula, hxr::CRefPtr<hxr::CCurve2d
 
 bool ZuSBEPolygonManager::parseToWQNPoint(QString& formula, hxr::CVec2<double>& point)
 {
-    QString canonical = formula;
-    if (!parsePoint(canonical, point))
-        return false;
-    formula = canonical;
-    return true;
+    return tryPointFormula(*this, formula, point);
 }
 
 hxr::CCoedgeList* ZuSBEPolygonManager::parseToWQNLines(const QStringList& formulas)
 {
-    auto* lines = new hxr::CCoedgeList;
-    for (QString formula : formulas) {
-        hxr::CRefPtr<hxr::CCurve2d> curve;
-        if (parseLine(formula, curve))
-            lines->AddCurve(curve->Clone());
-    }
-    return lines;
+    return parseLineFormulas(*this, formulas);
 }
 
 bool ZuSBEPolygonManager::isMidPt(const ZuAssistPoint* point) const
@@ -109,9 +98,15 @@ CrossingOrder ZuSBEPolygonManager::crossingOrder() const
                                                                   : Elment_None);
 }
 
-bool ZuSBEPolygonManager::getAlignDistance(double& distance) const
+bool ZuSBEPolygonManager::getAlignDistance(const QString&, const QString&, double& distance) const
 {
     return !missing(m_pSBEEntity, "m_pSBEEntity为空") && m_pSBEEntity->getAlignBarPointOffset(distance);
+}
+
+bool ZuSBEPolygonManager::getAlignDistanceFrom(const hxr::CCurve2d& line, const QString&, const QString&,
+                                               double& distance) const
+{
+    return !missing(m_pSBEEntity, "m_pSBEEntity为空") && m_pSBEEntity->getAlignBarPointOffset(line, distance);
 }
 
 QString ZuSBEPolygonManager::getAlignSide() const

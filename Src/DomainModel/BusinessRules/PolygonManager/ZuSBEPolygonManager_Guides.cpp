@@ -1,5 +1,6 @@
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 
+#include "DomainModel/BusinessRules/PolygonManager/AssistObjects.h"
 #include "DomainModel/BusinessRules/PolygonManager/GuideLines.h"
 #include "DomainModel/BusinessRules/PolygonManager/GuidePoints.h"
 #include "DomainModel/BusinessRules/PolygonManager/SideLines.h"
@@ -14,15 +15,6 @@
 namespace {
 
 constexpr SideLineRules kSideLineRules{CornersAtOnePlace::First, -std::numbers::pi / 2};
-
-// A later object may have taken the key over.
-template <class Object>
-void removeEntry(QHash<QString, Object*>& objects, const QString& key, const Object* object)
-{
-    const auto entry = objects.find(key);
-    if (entry != objects.end() && *entry == object)
-        objects.erase(entry);
-}
 
 } // namespace
 
@@ -49,9 +41,7 @@ void ZuSBEPolygonManager::clearGuildPoints()
 
 void ZuSBEPolygonManager::saveOldGuildPointObjs()
 {
-    m_oldGuildPoints.clear();
-    for (const ZuGuildPoint* point : m_guildPoints)
-        m_oldGuildPoints.add(std::unique_ptr<ZuGuildPoint>(point->Clone()));
+    copyGuidePoints(m_guildPoints, m_oldGuildPoints);
 }
 
 QList<ZuGuildPoint*> ZuSBEPolygonManager::getCornerGuildPoints() const
@@ -77,13 +67,7 @@ void ZuSBEPolygonManager::getRelativeGuildLines(hxr::CVec2<double> point,
 
 QStringList ZuSBEPolygonManager::getGuildSegStringByOldGuideLineIndex(int index) const
 {
-    QStringList names;
-    for (const ZuGuildPoint* point : m_oldGuildPoints) {
-        if (guideLinesOf(*point).contains(index))
-            names.append(point->name());
-    }
-    names.append(ZuGuildLine(index, {}).name());
-    return names;
+    return namesOnGuideLine(m_oldGuildPoints, index);
 }
 
 void ZuSBEPolygonManager::createSideLines()

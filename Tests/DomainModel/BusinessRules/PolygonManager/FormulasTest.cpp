@@ -49,7 +49,7 @@ public:
     FormulaWriting formulaWriting() const override { return writing; }
     const hxr::CPolygon* outline() const override { return &section; }
     CrossingOrder crossingOrder() const override { return order; }
-    bool getAlignDistance(double& distance) const override // each in turn
+    bool getAlignDistance(const QString&, const QString&, double& distance) const override // each in turn
     {
         std::rotate(alignDistances.begin(), alignDistances.begin() + 1, alignDistances.end());
         distance = alignDistances.back();
@@ -271,6 +271,20 @@ TEST(Formulas, WaysOfWritingBack)
             EXPECT_EQ(formula, expected);
         }
     }
+}
+
+TEST(Formulas, ResultsBeyondAllNumbersFail)
+{
+    PlainScope scope;
+    for (QString formula : {"((0|0|W)\\(50|50|W)\\(100|0|W)\\A)|1e308|SC", "(1e308|0|W)|1e308|0|OC"}) {
+        Point point(1, 2);
+        EXPECT_FALSE(parsePointFormula(scope, formula, point)) << formula.toStdString();
+        EXPECT_EQ(point, Point(1, 2));
+    }
+    QString endless = "(-1e308|0|W)\\(1e308|0|W)\\L";
+    CurvePtr curve;
+    EXPECT_FALSE(parseLineFormula(scope, endless, curve));
+    EXPECT_FALSE(curve);
 }
 
 TEST(Formulas, DamagedTextsAreRefused)

@@ -1,0 +1,27 @@
+// The vertical bars of a wall: as the horizontal ones, and a "*" in front may mark them. "*(2)C12@200".
+
+#pragma once
+
+#include "BarInfoModel/BarInfo/Wall/TWallHorzBarInfo.h"
+
+class TWallVertBarInfo : public TWallHorzBarInfo
+{
+public:
+    QString toString() const override;
+
+    bool hasStar() const override { return m_star; }
+
+protected:
+    void parseStringWithVersion(QStringView text, int version) override;
+
+private:
+    bool m_star = false;
+};
+
+// In a line they take no length.
+class TWallVertBarInfoOneLine
+    : public TBarInfosOf<TWallVertBarInfo, BarListForm{.separator = '/'}, TWallHorzBarInfoOneLine>
+{
+public:
+    void checkItems() const override;
+};

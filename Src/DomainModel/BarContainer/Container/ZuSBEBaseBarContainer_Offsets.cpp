@@ -1,0 +1,186 @@
+// How far the guide lines of a container lie inside the outline: as far as the bars along them need. The concrete
+// cover is no part of it: a container's outline is the outer face of its bars.
+
+#include "DomainModel/BarContainer/Container/ZuSBEBaseBarContainer.h"
+
+#include "DomainModel/BarContainer/Bars/ZuSBEPointBar.h"
+#include "DomainModel/BarContainer/Container/ContainerPass.h"
+#include "DomainModel/BarContainer/Outline/ZuSBEPolyManager.h"
+#include "DomainModel/ZuSBECommon/Missing.h"
+#include "DomainModel/ZuSBEGeoCommon/CoverRegion.h"
+#include "DomainModel/ZuSBEGeoCommon/GuideOffset.h"
+#include "PlaneAlgorithms/CurveDistance.h"
+#include "StaticTexts/FormulaKeywords.h"
+
+namespace {
+
+using CurvePtr = hxr::CRefPtr<hxr::CCurve2d>;
+
+constexpr double kNoCover = 0;
+
+// lookAt(bar, search) shows the bar to the search, and tells whether it is the outermost one so far.
+template <class Kind, class LookAt>
+ZuSBEBar* outermostOf(const QList<ZuSBEBar*>& bars, const hxr::CPolygon* region, const hxr::CCurve2d* edge,
+                      const hxr::CCurve2d* guide, double& offset, const LookAt& lookAt)
+{
+    offset = 0;
+    if (!region || !edge || !guide)
+        return nullptr;
+    OutermostBar search(*edge, *region);
+    ZuSBEBar* outermost = nullptr;
+    for (ZuSBEBar* bar : bars) {
+        if (const auto* ofKind = dynamic_cast<const Kind*>(bar); ofKind && lookAt(*ofKind, search))
+            outermost = bar;
+    }
+    if (outermost)
+        offset = tqv::distanceToCurve(search.place(), guide, hxr::Extent::Bounded) + search.diameter() / 2;
+    return outermost;
+}
+
+double diameterOf(const ZuSBEBar* bar)
+{
+    return bar ? bar->getDiameter(0) : 0;
+}
+
+} // namespace
+
+void ZuSBEBaseBarContainer::setPolyDefBhc()
+{
+    if (!missing(m_pPolyManager, "m_pPolyManager为空"))
+        m_pPolyManager->syncSectionDefBhc(kNoCover, DEFAULT_GUIDE_OFFSET_FORMULA);
+}
+
+void ZuSBEBaseBarContainer::syncSectionPoly(const hxr::CPolygon* outline, bool force)
+{
+    if (missing(outline, "pPoly为空"))
+        return;
+    if (force || !m_pPolyManager || !m_pPolyManager->coversFit(outline->CoedgeCount()))
+        setPolyDefBhc();
+}
+
+void ZuSBEBaseBarContainer::calcGuildLineOffset()
+{
+    if (missing(m_pPolyManager, "m_pPolyManager为空"))
+        return;
+    QVector<double> offsets;
+    calcGuildLineOffsetData(m_pPolyManager->getGuildLineCount(), offsets);
+    for (int side = 0; side < offsets.size(); ++side)
+        m_pPolyManager->setOffsetForSeg(offsets[side], side);
+}
+
+void ZuSBEBaseBarContainer::calcGuildLineOffsetData(int count, QVector<double>& offsets)
+{
+    const PassGuard pass(*this);
+    offsets.clear();
+    for (int side = 0; side < count; ++side)
+        offsets.append(getGuildLineOffsetDistance(side));
+    if (!missing(m_pPolyManager, "pSBEPolyManager为空") &&
+        !missing(m_pPolyManager->getSectionPoly(), "pSectionPoly为空"))
+        equalizeOffsetsOfCircle({offsets.data(), std::size_t(offsets.size())},
+                                *m_pPolyManager->getSectionPoly());
+}
+
+double ZuSBEBaseBarContainer::getGuildLineOffsetDistance(int side)
+{
+    if (missing(m_pPolyManager, "m_pPolyManager为空"))
+        return 0;
+    const ZuGuildLine* guideLine = m_pPolyManager->getGuildLineBySeg(side);
+    if (!guideLine || !guideLine->line()) // as after a new outline
+        return 0;
+    std::vector<ZuSBELineBar*> hoops;
+    getRelativeHoopBars(guideLine->line().get(), side, hoops);
+    return getOffsetDistance(guideLine->line().get(), side, hoops);
+}
+
+double ZuSBEBaseBarContainer::getOffsetDistance(const hxr::CCurve2d* guideLine, int side,
+                                                const std::vector<ZuSBELineBar*>& hoops)
+{
+    if (!guideLine)
+        return 0;
+    const double maxDiameterOnGuide = getGuildLinePointBarMaxDiameter(guideLine);
+    if (hoops.empty() || missing(m_pPolyManager, "m_pPolyManager为空") ||
+        missing(m_pPolyManager->getPolyLineByIndex(side), "pSectionPoly为空"))
+        return maxDiameterOnGuide / 2;
+    return offsetForHoops(hoops, *m_pPolyManager->getSectionPoly(), *guideLine, side,
+                          getMaxPointBarDiameter(), maxDiameterOnGuide);
+}
+
+double ZuSBEBaseBarContainer::getManualOffsetDistance(const QString& text, const hxr::CCurve2d* guideLine,
+                                                      int side)
+{
+    bool isNumber = false;
+    if (const double number = text.toDouble(&isNumber); isNumber && std::isfinite(number))
+        return number;
+
+    std::vector<ZuSBELineBar*> hoops;
+    if (asksForLineBar(text))
+        getRelativeHoopBars(guideLine, side, hoops);
+    double lineBar = 0;
+    for (const ZuSBELineBar* hoop : hoops)
+        lineBar = std::max(lineBar, hoop->getDiameter(0));
+    const double pointBar = asksForPointBar(text) ? getGuildLinePointBarMaxDiameter(guideLine) : 0;
+    return coverFormulaValue(text, kNoCover, lineBar, pointBar).value_or(0);
+}
+
+double ZuSBEBaseBarContainer::getOffsetByFormula(int side, const QString& text, bool& isUnusable) const
+{
+    CurvePtr edge;
+    CurvePtr guide;
+    const hxr::CRefPtr<hxr::CPolygon> region = getSerchPoly(side, edge, guide);
+    if (!region)
+        return 0;
+
+    double distance = 0;
+    const ZuSBEBar* lineBar = asksForLineBar(text)
+                                  ? getBestlineBar(side, region.get(), edge.get(), guide.get(), distance)
+                                  : nullptr;
+    const ZuSBEBar* pointBar = asksForPointBar(text)
+                                   ? getBestPointBar(side, region.get(), edge.get(), guide.get(), distance)
+                                   : nullptr;
+    const double offset =
+        coverFormulaValue(text, kNoCover, diameterOf(lineBar), diameterOf(pointBar)).value_or(0);
+    isUnusable = isOutOfPlace(*edge, offset, *m_pPolyManager->getSectionPoly());
+    return offset;
+}
+
+hxr::CRefPtr<hxr::CPolygon> ZuSBEBaseBarContainer::getSerchPoly(int side, CurvePtr& sideCurve,
+                                                                CurvePtr& guideCurve) const
+{
+    if (missing(m_pPolyManager, "m_pPolyManager为空"))
+        return nullptr;
+    const ZuGuildLine* guideLine = m_pPolyManager->getGuildLineByIndex(side);
+    if (missing(guideLine, "pGuildLineByIndex为空") || missing(guideLine->line(), "pGuildLine为空") ||
+        missing(m_pPolyManager->getPolyLineByIndex(side), "pPolyLineGet为空"))
+        return nullptr;
+
+    guideCurve.reset(guideLine->line()->Clone());
+    sideCurve = edgeOfSide(*m_pPolyManager->getSectionPoly(), m_pPolyManager->getGuildLineObjs(), side);
+    return regionBetween(*sideCurve, *guideCurve);
+}
+
+ZuSBEBar* ZuSBEBaseBarContainer::getBestPointBar(int side, const hxr::CPolygon* region,
+                                                 const hxr::CCurve2d* sideCurve,
+                                                 const hxr::CCurve2d* guideCurve, double& offset) const
+{
+    const auto lookAt = [](const ZuSBEPointBar& bar, OutermostBar& search) {
+        bool isOutermost = false;
+        for (int i = 0; i < bar.getPointCount(); ++i)
+            isOutermost |= search.lookAtPoint(bar.getPoint(i), bar.getDiameter(0));
+        return isOutermost;
+    };
+    return outermostOf<ZuSBEPointBar>(getPointBarsBySide(side), region, sideCurve, guideCurve, offset,
+                                      lookAt);
+}
+
+ZuSBEBar* ZuSBEBaseBarContainer::getBestlineBar(int side, const hxr::CPolygon* region,
+                                                const hxr::CCurve2d* sideCurve,
+                                                const hxr::CCurve2d* guideCurve, double& offset) const
+{
+    const auto lookAt = [](const ZuSBELineBar& bar, OutermostBar& search) {
+        bool isOutermost = false;
+        for (int i = 0; i < bar.getLineCount(); ++i)
+            isOutermost |= bar.getLine(i) && search.lookAtSegment(*bar.getLine(i), bar.getDiameter(0));
+        return isOutermost;
+    };
+    return outermostOf<ZuSBELineBar>(getLineBarsBySide(side), region, sideCurve, guideCurve, offset, lookAt);
+}

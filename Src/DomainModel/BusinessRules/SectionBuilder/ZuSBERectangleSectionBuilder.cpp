@@ -1,0 +1,100 @@
+#include "DomainModel/BusinessRules/SectionBuilder/ZuSBERectangleSectionBuilder.h"
+
+#include "DomainModel/BusinessRules/BarBuilder/IZuSBEBarBuilder.h"
+#include "DomainModel/BusinessRules/EditRule/ZuSBEAllPointBarLabelEditRule.h"
+#include "DomainModel/BusinessRules/EditRule/ZuSBEHoopBarLabelEditRule.h"
+#include "DomainModel/BusinessRules/EditRule/ZuSBELineBarEditRule.h"
+#include "DomainModel/BusinessRules/EditRule/ZuSBEPointBarEditRule.h"
+#include "DomainModel/BusinessRules/FormulaRule/ZuSBEPointBarParseRule.h"
+#include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
+#include "DomainModel/EntityObjects/ZuSBEPointBarEO.h"
+#include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
+#include "DomainModel/InputObject/ZuSBECreateBarState.h"
+#include "DomainModel/InputObject/ZuSBEDetailBarInfoInputModel.h"
+#include "DomainModel/ZuSBECommon/BarText.h"
+#include "DomainModel/ZuSBECommonData/ZuSBEContext.h"
+
+namespace {
+
+constexpr int kTwoBars = 2;
+constexpr int kCornerBarKind = 2;
+constexpr int kFirstSideBarKind = 6;
+constexpr int kLastSideBarKind = 9;
+
+void buildAllVertBars(const QString& text, ZuSBESectionBarEO& section)
+{
+    ZuSBEAllPointBarLabelEditRule::buildRectangleSectionAllVertBars(text, &section,
+                                                                    {PointBar, ColumnCornerBar});
+}
+
+// "2C18;3C18" puts the second part on the side and the first on the opposite one; a single part serves both.
+void buildSideBars(const QString& text, int side, int oppositeSide, ZuSBESectionBarEO& section)
+{
+    const QStringList parts = text.split(';');
+    ZuSBEPointBarEditRule::setMultiSideBar(&section, parts.value(1, text), side);
+    ZuSBEPointBarEditRule::setMultiSideBar(&section, parts.first(), oppositeSide);
+}
+
+void buildVertBars(const ZuSBEDetailBarInfoInputModel& model, ZuSBESectionBarEO& section)
+{
+    if (!model.m_strAllVertBarInfo.isEmpty()) {
+        buildAllVertBars(model.m_strAllVertBarInfo, section);
+        return;
+    }
+    if (!model.m_strCornerBarInfo.isEmpty())
+        ZuSBEPointBarEditRule::setMultiCornerBar(&section, model.m_strCornerBarInfo);
+    buildSideBars(model.m_strOddSideBarInfo, 1, 3, section);
+    buildSideBars(model.m_strEvenSideBarInfo, 0, 2, section);
+}
+
+void buildVertBarsByTwoVerBarRule(ZuSBESectionBarEO& section, const QString& text)
+{
+    const QString firstText = ZuSBEPointBarParseRule::getOneBarNormalizedText(text, 0);
+    const QString secondText = ZuSBEPointBarParseRule::getOneBarNormalizedText(text, 1);
+    const ZuGuildLine* firstLine = section.getSBEPolygonMgr()->getGuildLineByIndex(3);
+    const ZuGuildLine* secondLine = section.getSBEPolygonMgr()->getGuildLineByIndex(1);
+    if (firstText.isEmpty() || secondText.isEmpty() || !firstLine || !secondLine)
+        return;
+    ZuSBEPointBarEditRule::setSideBar(&section, firstLine->formula(), firstText, true);
+    ZuSBEPointBarEditRule::setSideBar(&section, secondLine->formula(), secondText, true);
+}
+
+void buildHoopBarsByTwoVerBarRule(ZuSBESectionBarEO& section, const QString& text)
+{
+    const std::list<ZuSBEPointBarEO*>& bars = section.getPointBars();
+    if (!text.isEmpty() && bars.size() == kTwoBars)
+        ZuSBELineBarEditRule::setlineSegBar(&section, ZuSBECommon::deleteLimb(text),
+                                            {bars.front()->getSBEID(), bars.back()->getSBEID()});
+}
+
+} // namespace
+
+void ZuSBERectangleSectionBuilder::buildBars(const ZuSBEAllPointBarInputModel& model,
+                                             ZuSBESectionBarEO& section)
+{
+    const auto* details = dynamic_cast<const ZuSBEDetailBarInfoInputModel*>(&model);
+    if (details)
+        m_pContext->hoopLimb = model.m_hoopBarLimpDTO; // the hoop rule reads them there
+
+    if (ZuSBEPointBarParseRule::getColumnVertBarsCount(model.m_strAllVertBarInfo) == kTwoBars) {
+        buildVertBarsByTwoVerBarRule(section, model.m_strAllVertBarInfo);
+        buildHoopBarsByTwoVerBarRule(section, model.m_hoopBarDTO.general);
+    } else if (details) {
+        buildVertBars(*details, section);
+        if (m_pBarBuilder->needCreateDefaultHoopBars())
+            ZuSBEHoopBarLabelEditRule::buildRectangleHoopBars(&section, model.m_hoopBarDTO.general);
+    } else {
+        buildAllVertBars(model.m_strAllVertBarInfo, section);
+        buildDefaultHoopBars(model, section);
+    }
+    section.initVertBarPileState();
+}
+
+bool ZuSBERectangleSectionBuilder::buildPointBarsByKind(const QString& text, int kind,
+                                                        ZuSBESectionBarEO* section)
+{
+    if (kind == kCornerBarKind)
+        return ZuSBEPointBarEditRule::setMultiCornerBar(section, text);
+    return kind >= kFirstSideBarKind && kind <= kLastSideBarKind &&
+           ZuSBEPointBarEditRule::setMultiSideBar(section, text);
+}

@@ -1,0 +1,80 @@
+#include "DomainModel/EntityObjects/EndBarPath.h"
+
+#include "DomainModel/ZuSBECommon/BarPath.h"
+#include "DomainModel/ZuSBECommon/Tolerance.h"
+#include "DomainModel/ZuSBEGeoCommon/ZuAssistLine.h"
+
+using Point = hxr::CVec2<double>;
+
+hxr::CRefPtr<hxr::CCoedgeList> legsOf(const BarObjects& segments)
+{
+    hxr::CRefPtr<hxr::CCoedgeList> legs(new hxr::CCoedgeList);
+    for (const ZuSBESelectableObj* object : segments) {
+        const auto* segment = dynamic_cast<const ZuAssistLine*>(object);
+        if (!segment || !segment->line())
+            break;
+        if (segment->line()->Length() > kLengthTolerance)
+            legs->AddCurve(segment->line()->Clone());
+    }
+    return legs;
+}
+
+hxr::CRefPtr<hxr::CCoedgeList> legsAtLength(const BarObjects& segments, double length, bool isStart)
+{
+    hxr::CRefPtr<hxr::CCoedgeList> legs = legsOf(segments);
+    ZuSBECommon::fixLinesToGivenLength(legs, std::abs(length));
+    if (isStart)
+        legs->Reverse();
+    return legs;
+}
+
+void continuePath(hxr::CCoedgeList& path, const BarObjects& segments, bool isStart,
+                  const hxr::CCoedgeList* lines)
+{
+    hxr::CRefPtr<hxr::CCoedgeList> own;
+    if (!lines) {
+        own = legsOf(segments);
+        if (isStart)
+            own->Reverse();
+        lines = own.get();
+    }
+    if (!isStart) {
+        path.AddCoedgeList(lines);
+        return;
+    }
+    for (int i = 0; i < lines->CoedgeCount(); ++i)
+        path.InsertCurve(i, lines->GetCurve(i));
+}
+
+std::vector<Point> pointsBeyond(const hxr::CCurve2d& segment, bool isStart, double length)
+{
+    const double joint = isStart ? segment.StartT() : segment.EndT();
+    const double outwards = isStart ? -length : length;
+
+    std::vector<Point> points{segment.GetPoint(joint)};
+    if (segment.Type() == hxr::CCurve2d::CircularArc)
+        points.push_back(segment.GetPoint(joint + outwards / 2));
+    points.push_back(segment.GetPoint(joint + outwards));
+    return points;
+}
+
+std::vector<Point> cornersFrom(const Point& start, const hxr::CCoedgeList& legs)
+{
+    std::vector<Point> points{start};
+    for (int i = 0; i < legs.CoedgeCount(); ++i) {
+        const hxr::CCurve2d* leg = legs.GetCurve(i);
+        points.push_back(points.back() + leg->EndPoint() - leg->StartPoint());
+    }
+    return points;
+}
+
+void cutSegments(const BarObjects& segments, hxr::CRefPtr<hxr::CCoedgeList> path, double length)
+{
+    if (path->CoedgeCount() == 0)
+        return;
+    ZuSBECommon::fixLinesToGivenLength(path, length);
+    for (int i = 0; i < segments.size(); ++i) {
+        if (auto* segment = dynamic_cast<ZuAssistLine*>(segments[i]))
+            segment->setLine(hxr::CRefPtr(path->GetCurve(i)));
+    }
+}

@@ -1,0 +1,26 @@
+// The legs of an end bar in either bar model. They run away from the line bar, whichever end they continue.
+
+#pragma once
+
+#include "DomainModel/ZuSBEGeoCommon/BarObjects.h"
+
+#include <vector>
+
+// Copies of the curves that have a length, up to the first segment without a curve.
+hxr::CRefPtr<hxr::CCoedgeList> legsOf(const BarObjects& segments);
+// The same in the direction of the line bar's path, cut or lengthened. A negative length is that of legs which run
+// back already.
+hxr::CRefPtr<hxr::CCoedgeList> legsAtLength(const BarObjects& segments, double length, bool isStart);
+
+// Lets the path go on through the legs, or through these lines in its own direction.
+void continuePath(hxr::CCoedgeList& path, const BarObjects& segments, bool isStart,
+                  const hxr::CCoedgeList* lines);
+
+// The points of a leg that goes on in the direction of the line bar's outer segment, or back over it for a
+// negative length: three on an arc, else two.
+std::vector<hxr::CVec2<double>> pointsBeyond(const hxr::CCurve2d& segment, bool isStart, double length);
+std::vector<hxr::CVec2<double>> cornersFrom(const hxr::CVec2<double>& start, const hxr::CCoedgeList& legs);
+
+// Gives the segments the curves of the path at that length; an empty path changes nothing. The formulas stay.
+// Segments that are left over lose only their curve: a greater length needs them again.
+void cutSegments(const BarObjects& segments, hxr::CRefPtr<hxr::CCoedgeList> path, double length);

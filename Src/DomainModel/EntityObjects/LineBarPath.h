@@ -1,0 +1,44 @@
+// Where a line bar of either bar model lies: against guide lines, the outline and the bars that it wraps.
+// Made for a few questions; it borrows everything from the bar, and segments that it hands out stay the bar's own.
+
+#pragma once
+
+#include "DomainModel/EntityObjects/ZuSBELineHookBarEO.h"
+#include "DomainModel/ZuSBEGeoCommon/BarObjects.h"
+
+#include <optional>
+
+namespace hxr {
+class CPolygon;
+}
+
+struct LineBarPath
+{
+    using Point = hxr::CVec2<double>;
+
+    hxr::CCurve2d* curve(int index) const { return curveOfSegment(segments.value(index)); }
+
+    // The segment along a guide line, which belongs to an edge of the outline; null when there is none.
+    hxr::CCurve2d* segmentAlong(const hxr::CPolygon* outline, const hxr::CCurve2d* guideLine, int edge,
+                                double extraOffset) const;
+    hxr::CCurve2d* nearerParallelSide(const hxr::CCurve2d* guideLine) const; // of exactly two
+    bool hooksBendAround(const hxr::CCurve2d* line) const;
+    bool hookTailsReach(const hxr::CCurve2d* line, const hxr::CPolygon* outline, int edge) const;
+
+    std::vector<Point> bendCentres() const; // of hooks and corners
+    // Inside the circle of a first segment that is an arc, else on the same side of it as the other point.
+    bool canEnclose(const Point& place, const Point& other) const;
+    bool leaves(const hxr::CPolygon* outline) const; // some segment is not inside
+    Point labelPlace(hxr::CCurve2d*& segment) const;
+    // To the first segment whose surface comes within the tolerance; nothing when none does.
+    std::optional<double> hitDistance(const Point& point, double tolerance) const;
+
+    BarObjects segments;
+    zu::TSegPolyType type;
+    double diameter;
+    const HookCurves& startHook;
+    const HookCurves& endHook;
+};
+
+bool standsInBend(const hxr::CVec2<double>& place, const std::vector<hxr::CVec2<double>>& bendCentres);
+double hookRadius(const HookCurves& hook); // of its first bend; 0 without one

@@ -1,0 +1,31 @@
+// Tries out where the bars of a section would stand, any number of times, and puts them back in the end.
+// A trial knows nothing of where a bar was before, and a formula that fails in it is not lost.
+
+#pragma once
+
+#include "DomainModel/ZuSBEGeoCommon/ZuAssistLine.h"
+#include "DomainModel/ZuSBEGeoCommon/ZuAssistPoint.h"
+
+#include <vector>
+
+class ZuSBESectionBarEO;
+
+class TrialPlacing
+{
+public:
+    explicit TrialPlacing(ZuSBESectionBarEO& section);
+    ~TrialPlacing(); // the outline manager's objects remain those of the last trial
+    TrialPlacing(const TrialPlacing&) = delete;
+    TrialPlacing& operator=(const TrialPlacing&) = delete;
+
+    // At the outline manager's present offsets, without hooks and end bars. What fails stands nowhere: a line has no
+    // curve, a point no finite coordinates.
+    void placeBars();
+
+private:
+    void putBack();
+
+    ZuSBESectionBarEO& m_section;
+    std::vector<std::pair<ZuAssistPoint*, ZuAssistPoint>> m_points; // those of the bars, and what they were
+    std::vector<std::pair<ZuAssistLine*, ZuAssistLine>> m_lines;
+};

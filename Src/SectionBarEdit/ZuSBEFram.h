@@ -1,0 +1,399 @@
+// The working window: tool bars, status bar, the canvas and the small editors that float over it.
+// The form owns it; it owns all its widgets. It starts commands and shows what is selected, and leaves the
+// work on the section to the canvas and the services. One source for each topic: ZuSBEFram_Xxx.cpp.
+
+#pragma once
+
+#include "DomainModel/ZuSBECommon/ZuBarKindHistory.h"
+#include "DomainModel/ZuSBECommonData/ZuSBEBarInfoRecord.h"
+#include "DomainModel/ZuSBELabel/ZuSBELabelTypes.h"
+#include "Geometry/CBox2.h"
+#include "Geometry/CVec2.h"
+#include "Rebar/ZuRebarTypes.h"
+#include "SectionBarEdit/EditLableLineEdit.h"
+#include "SectionBarEdit/ZuSBEStartEndFrame.h"
+#include "Widgets/VestraControls.h"
+
+#include <QMainWindow>
+
+#include <cstdint>
+#include <set>
+#include <string>
+#include <vector>
+
+class QButtonGroup;
+class QLabel;
+class QWidgetAction;
+class ZuSBEBarEO;
+class ZuSBEForm;
+class ZuSBEPointBarEO;
+class ZuSBEViewer;
+class ZuStatusOptionButton;
+
+// Business types of the point bars of line-like members.
+enum ZuSBEPointBarType : int { HorizontalPointBar = 0, VerticalPointBar = 1 };
+
+class ZuSBEFram : public QMainWindow
+{
+    Q_OBJECT
+
+public:
+    explicit ZuSBEFram(QWidget* parent = nullptr);
+    ~ZuSBEFram() override;
+
+    // The member. The form calls resetProp, resetToolBarByElementType, cancelCmdExecute and syncAllData.
+    void resetProp(pelk::IElement* element, EnElmentType elementType);
+    void syncAllData(pelk::IElement* element);
+    void syncSectionPoly();
+    void cacheSectionEditForm(ZuSBEForm* form) { m_pSectionEditForm = form; }
+    void setSubEntIndex(int index) { m_nSubEntIndex = index; }
+    void setForbiddenEdit(bool forbidden); // on until the host clears it
+    EnElmentType getElementType() const { return m_nElementType; }
+    ZuSBEPointBarType getPointBarType() const; // horizontal unless the member is line-like
+    std::int64_t nCurrentRealSubType() const { return -1; }
+    void beforeSelectSection() {}
+    void innerSaveTemplate(QString&, int&) {}
+
+    // Widgets
+    ZuSBEViewer* getBarViewer() const { return m_pBarViewer; }
+    VestraToolBar* getMainToolBar() const { return m_pMainToolBar; }
+    QAction* getMarkAction() const { return m_acMark; }
+    ZuSBEStartEndFrame* getStartEndFrame() const { return m_pStartEndFrame; }
+    ZuSBEStartEndFrame* getBarInfoFrame() const { return m_pBarInfoFrame; }
+    ZuSBEStartEndFrame* getEditHookFrame() const { return m_pEditHookFrame; }
+    QFrame* getEditHook() const { return m_pEditHookFrame; }
+    VestraLineEdit* getEndEdit() const { return m_pEndEdit; }
+    VestraLineEdit* getElevEdit() const { return m_pElevEdit; }
+    QLineEdit* getBarEdit() const { return m_pBarEdit; }
+    QLineEdit* getEditLabel() const { return m_pEditLable; }
+    void updataFramOnViewer();
+    bool eventFilter(QObject* watched, QEvent* event) override;
+
+    // Actions
+    void initActionCheckable(); // until the host calls it, no action can show that its command runs
+    void clearActionCheckedState();
+    void setAllMenuEnable(bool enabled); // enabling also refreshes from the selection: not in loops
+    void upgradeActionEnabled();
+    void updateEnabled() {}
+    void setDeleteShortCut(bool on);
+    void setElevAcChecked(bool checked);
+
+    // Tool bars. All rows end up hidden: the host shows the main one, the choice of a bar kind the others.
+    void resetToolBarByElementType(EnElmentType elementType);
+    void resetColumnToolBar();
+    void resetCustomLineToolBar();
+    void resetRFToolBar();
+    void setSpaceWidgetsNull(); // for the window's end: it forgets its spacers
+
+    // Commands
+    void execute(int id, int param);
+    void cancelCmdExecute();
+    void selectExecute(); // back to selecting, with nothing selected
+
+    // Status bar: the snap toggles are kept for each document
+    void loadSnapState();
+    void saveSnapState();
+    bool getDynamicFlag() const { return m_bDynamicFlag; }
+    void setDynamicInputEnabled(bool enabled);
+    void setDynamicInputForEnd(bool forEnd); // forced on while an end bar is drawn, then as stored
+
+    // Pop-up menus, grid and labels. The menus are modal; positions are those on the screen.
+    void showPointPopup(const QPoint& position);
+    void showLinePopup(const QPoint& position);
+    void initShowGridBeforePopup();
+    void resetMark();
+    void setBarLabelActionText(bool labelsVisible); // the caption alone
+    bool getAxisVisible() const { return m_bAxisVisible; }
+    bool getGroupLableVisible() const { return m_bGroupLableVisible; }
+
+    // Bar descriptions
+    void readBarHistory(pelk::IElement* element);
+    void readDefaultHistory(ZuBarKindHistory& pointBars, ZuBarKindHistory& lineBars,
+                            EnElmentType elementType);
+    // Makes the typed text that of new bars and of the selected ones. False, after a message, when it can't be read.
+    bool tryActiveBarInfo();
+    bool updateCurrentBarInfoRecord(); // for new bars only, and without a message
+    void updateActiveBar() {}
+    void updateBarinfoEditText(); // a "?" gives way to the last description
+    void finishEditeStateBarInfoFrame(QMouseEvent* event);
+    static QString getBarsInfoString(const std::vector<ZuSBEBarEO*>& bars); // "2C20+2C20+1C22"
+    int getContainStartEndPoint() const;                                    // 0 none, 1 end, 2 start, 3 both
+
+    // Selection
+    void doAfterSelectBars(); // shows the kind and the description of the selected bars
+    void doAfterSelectBarsForNormal();
+    void doAfterSelectBarsForCustomer();
+    void doAfterSelectBarsForRF();
+    void doAfterSelectedPointBars();
+    void doAfterSelectedLineBars();
+    void doClearAllBars(); // asks first
+    void hoopStraightBarChange(bool hoop);
+    void updateHoopBar();
+
+    // In-place editors. Boxes are in world coordinates.
+    void setBarAreaPosition(const QString& text, const hxr::CBox2<double>& box, bool show);
+    void setEditAreaPosition(const QString& text, const hxr::CBox2<double>& box, bool show);
+    void setEditAreaPositionVert(const QString& text, const hxr::CBox2<double>& box,
+                                 ZuSBETextDirection direction, bool show);
+    // While one of these is shown, the canvas hands its keys to the running command.
+    void setEndEditVisible(bool show);
+    void setElevEditVisible(bool show);
+    void setEditHookVisible(bool show);
+
+    // Hook editor. Lengths are multiples of the bar diameter.
+    void setHookEditPosition(bool show, const hxr::CVec2<double>& point, const QString& angle,
+                             const QString& length, bool ofHoop, bool ofOpenBar);
+    bool getModifyHookInfo(QString& angle, QString& length) const;
+    bool checkHookLengthValid(const QString&, bool showMessage); // always of the text in the editor
+    bool checkCurHookLength();
+    void setHookLengthState();
+    bool hookLengthChange(); // answers whether the editor is shown
+
+signals:
+    void dock();
+
+public slots:
+    // The host connects the canvas's doCommandChanged and sigResetActionState to these two.
+    void responseCommandChanged(int commandID);
+    void slotResetActionState();
+    void showMousePos(const std::wstring& mousePos);
+    void showPopupMenu(const QPoint& position);
+    void setcomBoxPointSelectBarKindEnable();
+    // The tools of one bar kind. Call both, one with true and one with false.
+    void setPointBarVisible(bool visible);
+    void setLineBarVisiable(bool visible);
+
+protected:
+    void mousePressEvent(QMouseEvent* event) override;
+    void paintEvent(QPaintEvent* event) override;
+
+private slots:
+    // Actions that start a command: which one, and after what, is in commandRows().
+    void acPointBarPointExecute() { startCommandOf(m_acPointDrawPoint); }
+    void acPointBarlineExecute() { startCommandOf(m_acPointDrawLine); }
+    void acPointBar3dArcExecute() { startCommandOf(m_acPointDraw3PtArc); }
+    void acPointBar3PtCirExecute() { startCommandOf(m_acPointDraw3PtCir); }
+    void acLineBarlineExecute() { startCommandOf(m_acLineDrawLine); }
+    void acLineBarRectExecute() { startCommandOf(m_acLineDrawRect); }
+    void acLineBar3dArcExecute() { startCommandOf(m_acLineDraw3PtArc); }
+    void acLineBar3dCirExecute() { startCommandOf(m_acLineDraw3PtCir); }
+    void acSetMultiCornerExecute() { startCommandOf(m_acPointSetMultiCorner); }
+    void acSetSideBarExecute() { startCommandOf(m_acSetSideBar); }
+    void acArrangeTieBarExecute() { startCommandOf(m_acArrangeTieBar); }
+    void acAlignBarExecute() { startCommandOf(m_acPointAlignBar); }
+    void acSwitchPointBarPileStateExecute() { startCommandOf(m_acSwitchPointBarPileState); }
+    void acSwitchCornerBarTypeExecute() { startCommandOf(m_acSwitchCornerBarType); }
+    void acLineBarEditHookExecute() { startCommandOf(m_acEditHook); }
+    void addLineBarEndScaleExecute() { startCommandOf(m_acEndScale); }
+    void acSetGuildLineATExecute() { startCommandOf(m_acSetGuildLineAT); }
+    void acClearExecute() { startCommandOf(m_acClear); }
+    void acSetPolyLineExecute() { startCommandOf(m_acSetPolyLine); }
+    void acSetAlignPolyLineExecute() { startCommandOf(m_acSetAlignPolyLine); }
+    void acAddVirtualPolyLineExecute() { startCommandOf(m_acAddVirtualPolyLine); }
+    void acSwitchInOutHoopStateExecute();
+    void acSetGuildLineMTExecute();
+    void acSetElevation();
+
+    // The other actions and the radios
+    void acSelectSection() {}
+    void acSaveTemplate() {}
+    void acSelect() { selectExecute(); }
+    void acCancleSelect() { selectExecute(); }
+    void acDeleteExecute();
+    void acMarkExecute();
+    void acEditGridExecute();
+    void acShowGridExecute();
+    void acResetInOutHoopStateExecute();
+    void acPointBarExecute();
+    void acPointBarDrawTextExecute() { acPointBarExecute(); }
+    void acLineBarExecute();
+    void acLineBarDrawTextExecute() { acLineBarExecute(); }
+    void acHoopBarSelect();
+    void acStraightSelect();
+    void acHorizonExecute() { choosePointBarType(HorizontalPointBar); }
+    void acVerticalExecute() { choosePointBarType(VerticalPointBar); }
+    void onHoopTypeChanged(int) { cancelCmdExecute(); }
+    void onThemeChanged();
+
+    // Snap toggles
+    void acMidSnapExecute();
+    void acOrthoSnapExecute();
+    void acVertPerSnapExecute();
+    void acDynInputSnapExecute();
+
+    // Floating editors
+    void acEditLineExecute(const QString& text) { m_pEditLable->fitWidthTo(text); }
+    void acBarLineExecute(const QString& text) { m_pBarEdit->fitWidthTo(text); }
+    void doPointBarCurrentIndexChanged(const QString& text);
+    void doLineBarCurrentIndexChanged(const QString& text);
+    void hideStarEndVisible() { m_pStartEndFrame->hide(); }
+    void doStarEndClick();
+    void doStartClick(bool) { doStarEndClick(); }
+    void doEndClick(bool) { doStarEndClick(); }
+    void hookAngleChangeExecute(const QString&);
+
+private:
+    struct CommandRow;
+    struct SelectedBars;
+    struct KindEditor // of point bars or of line bars
+    {
+        QComboBox* combo;
+        ZuBarKindHistory& history;
+        const QString& selectionText;
+    };
+    using StandsAlone = bool (*)(const ZuSBEPointBarEO*); // its text can't be joined to those of other bars
+
+    // Construction
+    void setupUi();
+    void createToolBar();
+    void createAction();
+    void createPlainActions();
+    void createMenus();
+    void createRadios();
+    void creatSpaceWidgets();
+    void creatSpaceWidget(QWidgetAction*& action, QWidget*& widget);
+    void createStatusBar();
+    void createSBEViewFrame();
+    void createHookDialog();
+    void createZuSBEStartEndFrame();
+    void createBarInfoFrame();
+    QWidgetAction* holderOf(QWidget* widget);
+
+    // Tool bars
+    void fillToolBar(QToolBar* row, std::initializer_list<QAction*> actions); // null is a separator
+    void fillMainToolBar(std::initializer_list<QAction*> ownActions);         // after those of all members
+    void nameDrawMethodButtons();
+    void resetToolStates();
+    void showToolsOf(ZuSBEBarType kind);
+    void arrangeRows(ZuSBEBarType shownKind);
+    void enableBizTypeRadios(bool enabled);
+
+    // Commands
+    std::vector<CommandRow> commandRows() const;
+    void startCommandOf(QAction* action, int param = 0);
+    void startDrawMethodOf(const QAction* methodButton);
+    void checkActionsOf(int commandID);
+    void prepareDynamicInput(const QAction* action);
+    void setBizTypeOfNewBars(ZuSBEBarType kind, int bizType);
+
+    // Status bar and pop-up menus
+    void showPrompt();
+    void applyDynamicInputToggle();
+    void showPopup(const QPoint& position, const QList<QAction*>& ownActions);
+    void showGroupLabels(bool visible);
+
+    // Bar descriptions
+    KindEditor kindEditor(ZuSBEBarType kind);
+    ZuSBEBarInfoRecord getCurrentBarInfoRecord() const;
+    std::vector<ZuSBEBarEO*> barsToRetype(ZuSBEBarType kind);
+    void activateLineBarInfo(const QString& text);
+    void activatePointBarInfo(QString text);
+    void refuseBarInfo(ZuSBEBarType kind);
+    void rememberBarInfo(ZuSBEBarType kind, const QString& text);
+    void showBarInfo(QComboBox* combo, const QString& text);
+    void showHistory(QComboBox* combo, const ZuBarKindHistory& history);
+    void showLastBarInfos();
+    void enableKindCombos(bool enabled);
+    void leaveKindCombos();
+    bool filterKindComboEvent(QEvent* event);
+    bool isClickedComBoxOut(int x, int y) const;
+
+    // Selection
+    std::vector<ZuSBEBarEO*> selectedBars() const;
+    void clearSelection();
+    void recalculate();
+    void showSelection(const SelectedBars& selected, StandsAlone standsAlone);
+    void showSelectionWithFixedTypes(StandsAlone standsAlone);
+    void showSelectedPointBars(const SelectedBars& selected, StandsAlone standsAlone);
+    void showSelectedLineBars(const SelectedBars& selected);
+    void showPointBarType(ZuSBEPointBarType type); // in the radios, and for new bars
+    void showLineBarType(int bizType);
+    void choosePointBarType(ZuSBEPointBarType type); // for the selected bars too
+
+    // Floating editors
+    void showStarEnd();
+    void placeStartEndFrame();
+    void placeLabelEditor(EditLableLineEdit* editor, const QString& text, const hxr::CBox2<double>& box,
+                          const QPoint& shift, bool show);
+    void setCommandEditorVisible(QWidget* editor, bool show);
+    void hideEditor(QWidget* editor);
+
+    pelk::IElement* m_pElement = nullptr;
+    ZuSBEForm* m_pSectionEditForm = nullptr;
+    EnElmentType m_nElementType = Elment_None;
+    int m_nSubEntIndex = 0;
+    ZuSBEPointBarType m_nPointBarType = HorizontalPointBar;
+    bool m_bForbiddenEdit = true;
+    bool m_bEdgeToolsEnabled = true;
+    bool m_bDynamicFlag = false;
+    bool m_bGroupLableVisible = false;
+    bool m_bAxisVisible = true;
+    bool m_bPopupShowing = false;
+
+    // Tool-bar rows, from the top. All widgets and actions below are children of the window or of its children.
+    VestraToolBar* m_pToolBar1 = nullptr; // civil air defence
+    VestraToolBar* m_pMainToolBar = nullptr;
+    VestraToolBar* m_pToolBar3 = nullptr; // point bars of line-like members
+    VestraToolBar* m_pToolBar4 = nullptr; // their line bars
+    std::set<QAction*> m_setSeparators;
+    QWidgetAction *m_pSpaceAction1{}, *m_pSpaceAction2{}, *m_pSpaceAction3{};
+    QWidget *m_pSpaceWidget1{}, *m_pSpaceWidget2{}, *m_pSpaceWidget3{};
+
+    // Actions for both kinds of bars
+    QAction *m_acSelectSection{}, *m_acSaveTemplate{}, *m_acSelect{}, *m_acCancSel{};
+    QAction *m_acMark{}, *m_acDelete{}, *m_acClear{}, *m_acDeFineGrid{}, *m_acShowGrid{}, *m_acSetElevation{};
+    QAction *m_acSetPolyLine{}, *m_acSetAlignPolyLine{}, *m_acAddVirtualPolyLine{};
+    QMenu* m_pGuildLineMenu = nullptr;
+    QAction *m_acSetGuildLineMT{}, *m_acSetGuildLineAT{};
+
+    // Actions for point bars. The menu's own action is the button that names the last draw method.
+    QMenu* m_muPointSetDrawMethod = nullptr;
+    QAction* m_acPointDrawText = nullptr;
+    QAction *m_acPointDrawPoint{}, *m_acPointDrawLine{}, *m_acPointDraw3PtArc{}, *m_acPointDraw3PtCir{};
+    QAction *m_acPointSetMultiCorner{}, *m_acSetSideBar{}, *m_acPointAlignBar{};
+    QAction *m_acSwitchPointBarPileState{}, *m_acSwitchCornerBarType{};
+
+    // Actions for line bars
+    QMenu* m_muLineSetDrawMethod = nullptr;
+    QAction* m_acLineDrawText = nullptr;
+    QAction *m_acLineDrawLine{}, *m_acLineDrawRect{}, *m_acLineDraw3PtArc{}, *m_acLineDraw3PtCir{};
+    QAction *m_acArrangeTieBar{}, *m_acEditHook{}, *m_acEndScale{};
+    QAction *m_acSwitchInOutHoopState{}, *m_pResetInOutHoopStateAc{};
+    QComboBox* m_comboBoxInOutHoopState = nullptr;
+    QWidgetAction* m_pInOutHoopComboAc = nullptr;
+
+    // Pairs of radios, and the actions that carry them into a tool bar
+    QButtonGroup *m_pBarKindGroup{}, *m_pHoopStraightGroup{}, *m_pDirectionGroup{};
+    TQVRadioButton *m_acPointBar{}, *m_acLineBar{};
+    TQVRadioButton *m_acHoopBarSelect{}, *m_acStraightSelect{};
+    TQVRadioButton *m_acHorizontal{}, *m_acVertical{};
+    QWidgetAction *m_pPointBarRadioAc{}, *m_pLineBarRadioAc{};
+    QWidgetAction *m_pHoopBarRadioAc{}, *m_pStraightRadioAc{};
+    QWidgetAction *m_pHorizontalRadioAc{}, *m_pVerticalRadioAc{};
+
+    // Status bar
+    TQVStatusBar* m_pStatusBar = nullptr;
+    ZuStatusOptionButton *m_pOrthoBtn{}, *m_pMidBtn{}, *m_pVertPerBtn{}, *m_acDynInputSnap{};
+    QLabel *m_pCoordLabel{}, *m_pInfoLabel{};
+
+    // The canvas and the editors over it
+    ZuSBEViewer* m_pBarViewer = nullptr; // null only while the window is built or destroyed
+    VestraLineEdit *m_pEndEdit{}, *m_pElevEdit{};
+    EditLableLineEdit *m_pBarEdit{}, *m_pEditLable{};
+    ZuSBEStartEndFrame* m_pStartEndFrame = nullptr;
+    VestraCheckBox *m_pCheckStart{}, *m_pCheckEnd{};
+
+    ZuSBEStartEndFrame* m_pEditHookFrame = nullptr;
+    VestraComboBox* m_pHookAngleCombo = nullptr;
+    VestraLineEdit* m_pHookLengthEdit = nullptr;
+    bool m_bHookOfHoop = false; // what the hooks in the editor belong to
+    bool m_bHookOfOpenBar = false;
+
+    ZuSBEStartEndFrame* m_pBarInfoFrame = nullptr;
+    QLabel* m_pBarTypeLabel = nullptr;
+    VestraComboBox *m_comBoxPointSelectBarKind{}, *m_comBoxLineSelectBarKind{};
+    VestraLineEdit *m_pPointBarKindEdit{}, *m_pLineBarKindEdit{};
+    ZuBarKindHistory m_PointBarHistory, m_LineBarHistory;
+    QString m_strSelPointBarInfo, m_strSelLineBarInfo; // of the bars selected last
+    bool m_bKindCombosArmed = true; // off while the window changes them itself: that activates nothing
+};

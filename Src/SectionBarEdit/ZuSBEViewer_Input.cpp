@@ -1,0 +1,172 @@
+// Mouse and keys on their way to the commands.
+
+#include "SectionBarEdit/ZuSBEViewer.h"
+
+#include "Common/VSRNumber.h"
+#include "DomainModel/ZuSBECommon/Missing.h"
+#include "SectionBarEdit/Commands/ZuSBERootCmdStatetate.h"
+#include "SectionBarEdit/ZuSBEDynamicInput.h"
+#include "SectionBarEdit/ZuSBEFram.h"
+#include "StaticTexts/WindowTexts.h"
+
+#include <QMouseEvent>
+
+namespace {
+
+bool isPointOrLineBar(const ZuSBESelectableObj* object)
+{
+    return object &&
+           (object->selectableType() == SelectablePointBar || object->selectableType() == SelectableLineBar);
+}
+
+} // namespace
+
+hxr::CVec2<double> ZuSBEViewer::worldAt(const QPoint& pixel) const
+{
+    return m_coordTrans.DCTOWC(hxr::CVec2<int>(pixel.x(), pixel.y()));
+}
+
+void ZuSBEViewer::mousePressEvent(QMouseEvent* event)
+{
+    if (missing(event, "event为空") || missing(m_pParent, "m_pParent为空"))
+        return;
+    m_pParent->finishEditeStateBarInfoFrame(event);
+
+    if (event->button() == Qt::MiddleButton) {
+        m_ptPanAnchor = event->pos();
+        cancelLabelEdit();
+    } else if (m_bForbiddenEdit) {
+        QWidget::mousePressEvent(event);
+        return;
+    } else if (event->button() != Qt::RightButton) {
+        pressOnSection(*event);
+    } else if (runningCommand() || m_pRootCmdState->step() != 0) {
+        execute(CmdFinish, 0);
+    } else {
+        emit doPopupMenu(event->globalPos());
+        return;
+    }
+    QWidget::mousePressEvent(event);
+    update();
+}
+
+void ZuSBEViewer::pressOnSection(const QMouseEvent& event)
+{
+    const bool stepsBack =
+        event.button() == Qt::LeftButton && isRunning({CmdPointBarRow, CmdPointBarArc, CmdPointBarCircle,
+                                                       CmdLineBar, CmdLineBarArc, CmdLineBarCircle});
+    if (event.modifiers() == Qt::ControlModifier && !stepsBack)
+        return;
+
+    m_pRootCmdState->mouseDown(event.button(), event.modifiers(), worldAt(event.pos()));
+    if (isRunning({CmdPointBar, CmdPointBarRow, CmdPointBarArc, CmdPointBarCircle, CmdLineBar, CmdLineBarArc,
+                   CmdLineBarCircle, CmdLineBarRectangle}))
+        setFocus(Qt::OtherFocusReason); // for F4 and Esc
+    if (!runningCommand() && isPointOrLineBar(m_pRootCmdState->getSelectableObj()))
+        emit doCommandChanged(CmdRoot);
+}
+
+void ZuSBEViewer::mouseMoveEvent(QMouseEvent* event)
+{
+    if (missing(event, "event为空"))
+        return;
+    if (m_pDynamicInput)
+        m_pDynamicInput->setEdited(false);
+    if (event->buttons() & Qt::MiddleButton)
+        panTo(event->pos());
+    else if (!m_bForbiddenEdit)
+        moveOverSection(*event);
+    QWidget::mouseMoveEvent(event);
+}
+
+void ZuSBEViewer::moveOverSection(const QMouseEvent& event)
+{
+    m_ptMouseWorld = worldAt(event.pos());
+    if (m_pRootCmdState)
+        m_pRootCmdState->mouseMove(event.buttons(), event.modifiers(), m_ptMouseWorld);
+    emit doShowMousePos(
+        kMousePosition.arg(iround(m_ptMouseWorld.x)).arg(iround(m_ptMouseWorld.y)).toStdWString());
+    update();
+}
+
+void ZuSBEViewer::mouseReleaseEvent(QMouseEvent* event)
+{
+    if (missing(event, "event为空"))
+        return;
+    if (!m_bForbiddenEdit) {
+        if (m_pRootCmdState)
+            m_pRootCmdState->mouseUp(event->button(), event->modifiers(), worldAt(event->pos()));
+        update();
+    }
+    QWidget::mouseReleaseEvent(event);
+}
+
+void ZuSBEViewer::keyPressEvent(QKeyEvent* event)
+{
+    if (missing(event, "event为空"))
+        return;
+    if (!m_bForbiddenEdit && event->key() == Qt::Key_Escape)
+        cancelExecute();
+    if (!m_bForbiddenEdit && event->key() == Qt::Key_F4)
+        switchAlignSide();
+    QWidget::keyPressEvent(event);
+}
+
+// A key that is handed to the command still reaches the editor.
+bool ZuSBEViewer::eventFilter(QObject* target, QEvent* event)
+{
+    if (missing(target, "obj为空") || missing(event, "eve为空"))
+        return false;
+    if (m_bForbiddenEdit)
+        return QWidget::eventFilter(target, event);
+    if (missing(m_pParent, "pSBEFram为空!") || !runningCommand())
+        return false;
+
+    if (target == m_pParent->getEditHook() && event->type() == QEvent::MouseButtonPress)
+        return true; // it would go on to the canvas below
+    if (event->type() == QEvent::KeyPress && isEditorOfCommand(target)) {
+        const auto* key = static_cast<const QKeyEvent*>(event);
+        m_pRootCmdState->keyDown(key->key(), key->modifiers());
+    }
+    return QWidget::eventFilter(target, event);
+}
+
+bool ZuSBEViewer::isEditorOfCommand(const QObject* editor) const
+{
+    if (editor == m_pParent->getEndEdit())
+        return isRunning({CmdLineEndBar, CmdModifyEndLabel, CmdLineEndScale});
+    if (editor == m_pParent->getEditHook())
+        return isRunning({CmdEditHook});
+    return editor == m_pParent->getElevEdit() && isRunning({CmdSetElevation, CmdModifyElevationLabel});
+}
+
+void ZuSBEViewer::onKeyDown(int key, bool& used)
+{
+    used = isRunning({CmdLineEndBar});
+    if (runningCommand())
+        m_bDynDraw = true;
+    if (used)
+        m_pRootCmdState->keyDown(key, Qt::NoModifier);
+}
+
+void ZuSBEViewer::setDynInputPoint(hxr::CVec2<double>& point)
+{
+    if (!m_pRootCmdState)
+        return;
+    m_bDynDraw = true;
+    m_pRootCmdState->mouseDown(Qt::LeftButton, Qt::NoModifier, point);
+    update();
+}
+
+void ZuSBEViewer::adoptDynamicInput()
+{
+    if (m_pDynamicInput->getEditParent() != this)
+        m_pDynamicInput->setEditParent(this);
+    if (runningCommand() && m_pParent->getDynamicFlag())
+        m_pDynamicInput->setActiveFrame();
+}
+
+void ZuSBEViewer::setCursor(const int& cursor)
+{
+    QWidget::setCursor(cursor == CursorArrow ? QCursor(Qt::ArrowCursor) : m_cursorManager.cursor(cursor));
+}

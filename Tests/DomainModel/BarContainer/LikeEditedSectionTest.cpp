@@ -1,0 +1,135 @@
+// A container gives the geometry of the edited section with cover 0: it knows no cover.
+
+#include "DomainModel/BarContainer/Bars/ZuSBELineBar.h"
+#include "DomainModel/BarContainer/Bars/ZuSBELineEndBar.h"
+#include "DomainModel/BarContainer/Bars/ZuSBEPointBar.h"
+#include "DomainModel/BarContainer/Outline/TestContainer.h"
+#include "DomainModel/EntityObjects/ZuSBELineEndBarEO.h"
+#include "DomainModel/ViewObjects/Picture.h"
+#include "Drawing/KDrawFunc2d.h"
+#include "PlaneAlgorithms/CurveRelation.h"
+#include "Support/SectionFixture.h"
+
+namespace {
+
+void expectSame(const hxr::CCurve2d* curve, const hxr::CCurve2d* expected, const std::string& what)
+{
+    ASSERT_TRUE(curve && expected) << what;
+    EXPECT_TRUE(tqv::isEqualCurve(curve, expected, false, hxr::g_DistEpsilon))
+        << what << "\n" << curve->AsString() << "\n" << expected->AsString();
+}
+
+void expectSameGuides(const ZuSBEPolyManager& manager, const ZuSBEPolygonManager& live)
+{
+    ASSERT_EQ(manager.getGuildLineCount(), live.getGuildLineCount());
+    for (int i = 0; i < live.getGuildLineCount(); ++i)
+        expectSame(manager.getGuildLineByIndex(i)->line().get(), live.getGuildLineByIndex(i)->line().get(),
+                   "guide line " + std::to_string(i));
+
+    ASSERT_EQ(manager.getSideLines().size(), live.getSideLines().size());
+    for (int i = 0; i < live.getSideLines().size(); ++i) {
+        const ZuSideLine& side = *manager.getSideLines()[i];
+        const ZuSideLine& expected = *live.getSideLines()[i];
+        EXPECT_EQ(side.getFormula(), expected.getFormula());
+        EXPECT_EQ(side.getIsOuter(), expected.getIsOuter());
+        if (live.getPolygon()->IsCircle()) // a difference: the circle begins on the left, not at the bottom
+            EXPECT_TRUE(tqv::isSubSeg(expected.getLine().get(), side.getLine().get(), hxr::g_DistEpsilon));
+        else
+            expectSame(side.getLine().get(), expected.getLine().get(), "side line " + std::to_string(i));
+    }
+}
+
+template <class Bar, class LiveBar>
+void expectSamePath(const Bar* bar, const LiveBar* live, const std::string& what)
+{
+    ASSERT_EQ(bar ? bar->getLineCount() : 0, live ? live->getLineCount() : 0) << what;
+    for (int i = 0; live && i < live->getLineCount(); ++i)
+        expectSame(bar->getLine(i), live->getLine(i), what + " " + std::to_string(i));
+}
+
+void expectSameHook(const HookCurves& hook, const HookCurves& live, const std::string& what)
+{
+    ASSERT_EQ(hook.size(), live.size()) << what;
+    for (size_t i = 0; i < live.size(); ++i)
+        expectSame(hook[i].get(), live[i].get(), what + " " + std::to_string(i));
+}
+
+void expectSameBars(const ZuSBEBaseBarContainer& container, const ZuSBESectionBarEO& section)
+{
+    ASSERT_EQ(container.getBarCount(), int(section.getAllBars().size()));
+    for (const ZuSBEPointBarEO* live : section.getPointBars()) {
+        const auto& bar = dynamic_cast<ZuSBEPointBar&>(*container.getBarByID(live->getSBEID()));
+        ASSERT_EQ(bar.getPointCount(), live->getPointCount());
+        for (int i = 0; i < live->getPointCount(); ++i)
+            EXPECT_TRUE(isAt(bar.getPoint(i), live->getPoint(i))) << "bar " << live->getSBEID();
+    }
+    for (const ZuSBELineBarEO* live : section.getLineBars()) {
+        SCOPED_TRACE("bar " + std::to_string(live->getSBEID()));
+        const auto& bar = dynamic_cast<ZuSBELineBar&>(*container.getBarByID(live->getSBEID()));
+        expectSamePath(&bar, live, "segment");
+        expectSamePath(bar.getZuSBEStartEndBar(), live->getZuSBEStartEndBar(), "start end bar");
+        expectSamePath(bar.getZuSBEEndEndBar(), live->getZuSBEEndEndBar(), "end end bar");
+        expectSameHook(bar.getStartHookLines(), live->getStartHookLines(), "start hook");
+        expectSameHook(bar.getEndHookLines(), live->getEndHookLines(), "end hook");
+    }
+}
+
+struct ContainerDrawing
+{
+    const ZuSBEBaseBarContainer& container;
+
+    void render(HDC dc, const KCoordTrans* trans)
+    {
+        const auto draw = [&](const hxr::CCurve2d* curve, double width, int colour) {
+            KDrawFunc2d::drawXLine(dc, trans, *curve, width, PenSolid, colour);
+        };
+        for (const hxr::CCurve2d* edge : container.polyManager()->getSectionPoly()->GetCurves())
+            draw(edge, 0, 0xFFFFFF);
+        for (const ZuGuildLine* line : container.polyManager()->getGuildLineObjs())
+            draw(line->line().get(), 0, 0x00C0C0);
+        for (const ZuSBEBar* bar : container.getLineBars()) {
+            const auto& lineBar = static_cast<const ZuSBELineBar&>(*bar);
+            for (int i = 0; i < lineBar.getLineCount(); ++i)
+                draw(lineBar.getLine(i), 3, 0x4040FF);
+            for (const HookCurves* hook : {&lineBar.getStartHookLines(), &lineBar.getEndHookLines()}) {
+                for (const auto& curve : *hook)
+                    draw(curve.get(), 3, 0x40FF40);
+            }
+        }
+        for (const ZuSBEBar* bar : container.getPointBars()) {
+            const auto& pointBar = static_cast<const ZuSBEPointBar&>(*bar);
+            for (int i = 0; i < pointBar.getPointCount(); ++i)
+                KDrawFunc2d::drawCircle(dc, trans, pointBar.getPoint(i), bar->getDiameter(0) / 2, 2, PenSolid,
+                                        0xFF80FF);
+        }
+    }
+};
+
+class LikeEditedSection : public testing::TestWithParam<int>
+{
+};
+
+} // namespace
+
+// The container starts from the sample as it is stored, with a cover of 25: every bar has to move.
+TEST_P(LikeEditedSection, HasItsGuideLinesBarsAndHooks)
+{
+    SectionFixture opened(GetParam());
+    const auto container = containerOfSection(opened);
+    opened.section().setProtectThickness(0);
+    opened.recalculate();
+    for (const char* round : {"first calculation", "second calculation"}) {
+        SCOPED_TRACE(round);
+        container->calcSectionEditData();
+        expectSameGuides(*container->polyManager(), opened.outline());
+        expectSameBars(*container, opened.section());
+    }
+
+    Picture picture(container->polyManager()->getDrawRange());
+    ContainerDrawing drawing{*container};
+    picture.draw(drawing, &ContainerDrawing::render);
+    picture.save(QString("container-%1").arg(GetParam()));
+}
+
+INSTANTIATE_TEST_SUITE_P(Samples, LikeEditedSection, testing::Range(sample::kRectangularColumn, sample::kCoping + 1),
+                         testing::PrintToStringParamName());

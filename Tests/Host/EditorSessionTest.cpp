@@ -1,0 +1,223 @@
+#include "DomainModel/ZuSBECommon/SectionOutline.h"
+#include "PlaneAlgorithms/Position.h"
+#include "SectionBarEdit/Commands/ProbeState.h"
+#include "Support/CanvasDriver.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+using Point = CanvasDriver::Point;
+using Corners = std::vector<Point>;
+
+// All that an engineer could tell two sections apart by, one line a bar.
+std::string describe(const ZuSBESectionBarEO& section)
+{
+    const auto place = [](const Point& point) {
+        return QString(" (%1 %2)").arg(qRound(point.x * 100)).arg(qRound(point.y * 100));
+    };
+    QString text = section.getAxisData();
+    for (const ZuSBEBarEO* bar : section.getAllBars()) {
+        text += QString("\n%1 %2").arg(bar->getSBEID()).arg(bar->getSBEBarInfo()->getAsString());
+        for (int index = 0; index < bar->getGeoObjCount(); ++index)
+            text += ' ' + bar->getFormula(index);
+    }
+    for (const ZuSBEPointBarEO* bar : section.getPointBars()) {
+        text += QString("\n%1 %2 %3")
+                    .arg(bar->getMultiFormula())
+                    .arg(bar->getPointBarBizType())
+                    .arg(bar->getHaveStartEnd());
+        for (int index = 0; index < bar->getPointCount(); ++index)
+            text += place(bar->getPoint(index));
+    }
+    for (const ZuSBELineBarEO* bar : section.getLineBars()) {
+        text += QString("\n%1 %2 %3 %4")
+                    .arg(bar->getClassType())
+                    .arg(bar->getIsHoopBar())
+                    .arg(bar->getIsOutsideBar())
+                    .arg(qRound(bar->caleLineBarLength()));
+        for (int index = 0; index < bar->getLineCount(); ++index)
+            text += place(bar->getLine(index)->StartPoint());
+        for (const HookCurves* hook : {&bar->getStartHookLines(), &bar->getEndHookLines()}) {
+            for (const auto& curve : *hook)
+                text += place(curve->StartPoint()) + place(curve->EndPoint());
+        }
+    }
+    return text.toStdString();
+}
+
+Corners cornersOf(const pelk::IElement* member)
+{
+    const hxr::CRefPtr<hxr::CPolygon> outline(creatPolyFromProp(member));
+    Corners corners;
+    for (const hxr::CCurve2d* edge : outline->GetCurves())
+        corners.push_back(edge->StartPoint());
+    return corners;
+}
+
+class Session : public testing::Test
+{
+protected:
+    bool setOutline(int member, const Corners& corners)
+    {
+        const bool done = editor.session().setOutline(pelk::ElementId(member), corners);
+        editor.settle();
+        return done;
+    }
+
+    ProbeLog log;
+    CanvasDriver editor{sample::kRectangularColumn};
+};
+
+TEST_F(Session, EveryMemberIsTheSameAfterItWasKept)
+{
+    for (int id = sample::kRectangularColumn; id <= sample::kAirDefence; ++id) {
+        SCOPED_TRACE(id);
+        ASSERT_TRUE(editor.open(id));
+        const std::string atFirst = describe(editor.section());
+        const auto covers = editor.outline().getAllBHCFormular();
+        editor.reopen();
+        EXPECT_EQ(describe(editor.section()), atFirst);
+        EXPECT_EQ(editor.outline().getAllBHCFormular(), covers);
+    }
+    EXPECT_FALSE(editor.open(999));
+}
+
+TEST_F(Session, EditsSurviveClosingAnotherMemberAndANewOutline)
+{
+    editor.click(155, 0);
+    editor.typeBarInfo("1c25");
+    editor.key(Qt::Key_Escape);
+    editor.click(editor.section().getPointBarByID(6)->getPoint(0));
+    editor.key(Qt::Key_Delete);
+    ZuSBELineBarEO& hoop = *editor.section().getLineBarByID(7);
+    const ZuSBELineHookBarEO hook(zu::Hook90, "12");
+    hoop.setEndHook(&hook);
+    editor.section().setAxisData("50*4;70*3");
+    editor.canvas().calcAndSaveSectionEditData();
+    const std::string edited = describe(editor.section());
+    const int nextID = editor.section().getNextBarID();
+
+    editor.open(sample::kEave); // without closing
+    editor.open(sample::kRectangularColumn);
+    EXPECT_EQ(describe(editor.section()), edited);
+    editor.restart();
+    EXPECT_EQ(describe(editor.section()), edited);
+    EXPECT_EQ(editor.section().getNextBarID(), nextID);
+
+    editor.click(editor.section().getPointBarByID(5)->getPoint(0));
+    editor.typeBarInfo("1c28");
+    ASSERT_TRUE(setOutline(sample::kRectangularColumn, {{0, 0}, {500, 0}, {500, 800}, {0, 800}}));
+    EXPECT_EQ(editor.pointBarPlaces().size(), 5u);
+    EXPECT_EQ(editor.section().getPointBarByID(5)->getMaxDiameter(), 28);
+    EXPECT_NEAR(editor.section().getPointBarByID(5)->getPoint(0).x, 250 - 25 - 10 - 14, 4.1);
+}
+
+TEST_F(Session, ALargerOutlineWithAsManyEdgesTakesTheBarsAlong)
+{
+    for (int id = sample::kRectangularColumn; id <= sample::kAirDefence; ++id) {
+        SCOPED_TRACE(id);
+        if (id == sample::kCircularColumn)
+            continue;
+        editor.open(id);
+        const Corners before = editor.pointBarPlaces();
+        // Drawn the other way round, from another corner
+        Corners corners = cornersOf(editor.samples().element(id));
+        for (Point& corner : corners)
+            corner = {corner.x * 1.3 + 50, corner.y * 1.2 - 70};
+        const Corners expected = corners;
+        std::ranges::reverse(corners);
+        std::ranges::rotate(corners, corners.begin() + 1);
+
+        ASSERT_TRUE(setOutline(id, corners));
+        EXPECT_EQ(cornersOf(editor.samples().element(id)), expected);
+        const hxr::CPolygon* concrete = editor.outline().getPolygon();
+        EXPECT_NEAR(concrete->Box().Width(), hxr::CPolygon(expected).Box().Width(), 1e-6);
+        EXPECT_GE(editor.pointBarPlaces().size(), before.size());
+        EXPECT_NE(editor.pointBarPlaces(), before);
+        for (const Point& place : editor.pointBarPlaces())
+            EXPECT_EQ(tqv::pointPolyPosition(place, concrete), hxr::ValueInside);
+        for (const ZuSBELineBarEO* bar : editor.section().getLineBars()) {
+            for (int index = 0; index < bar->getLineCount(); ++index)
+                EXPECT_EQ(tqv::linePolyPosition(bar->getLine(index), concrete), hxr::CurveInside);
+        }
+    }
+}
+
+TEST_F(Session, AnIllegalOutlineChangesNothing)
+{
+    const std::string before = describe(editor.section());
+    const Corners corners = cornersOf(editor.samples().element(sample::kRectangularColumn));
+    EXPECT_FALSE(setOutline(sample::kRectangularColumn, {{0, 0}, {400, 600}, {400, 0}, {0, 600}}));
+    EXPECT_FALSE(setOutline(999, corners));
+    EXPECT_EQ(describe(editor.section()), before);
+    EXPECT_EQ(cornersOf(editor.samples().element(sample::kRectangularColumn)), corners);
+}
+
+TEST_F(Session, MoreEdgesGetTheirCoversAndLoseNoBar)
+{
+    for (const int id : {sample::kRectangularColumn, sample::kCircularColumn, sample::kAirDefence}) {
+        SCOPED_TRACE(id);
+        editor.open(id);
+        const std::size_t bars = editor.section().getAllBars().size();
+        editor.close();
+        ASSERT_TRUE(setOutline(id, {{0, 0}, {900, 0}, {900, 400}, {400, 400}, {400, 900}, {0, 900}}));
+        editor.open(id);
+        EXPECT_EQ(editor.outline().bhcs().size(), id == sample::kAirDefence ? 8u : 6u);
+        EXPECT_EQ(editor.section().getSectionType(), SectionIrregular);
+        EXPECT_EQ(editor.section().getAllBars().size(), bars);
+    }
+}
+
+TEST_F(Session, TellsOfEveryOpeningAndClosingOnce)
+{
+    std::vector<bool> shown;
+    QObject context;
+    QObject::connect(&editor.session(), &EditorSession::editorShown, &context,
+                     [&](bool on) { shown.push_back(on); });
+    const ZuSBEForm* form = &editor.form();
+    const QRect place = form->geometry();
+    editor.open(sample::kEave);
+    editor.reopen();
+    EXPECT_EQ(shown, (std::vector{true, false, true}));
+    EXPECT_EQ(&editor.form(), form);
+    EXPECT_EQ(form->geometry(), place);
+    EXPECT_TRUE(editor.frame().getMainToolBar()->isVisible());
+}
+
+TEST_F(Session, EndsWithASelectionAnOpenBoxOrARunningCommand)
+{
+    editor.click(155, 0);
+    editor.click(0, 0);
+    editor.move(50, 50);
+    ProbeState::start(editor.canvas(), log, 900).setStep(1);
+    ZuSBEForm::releaseInstance();
+    EXPECT_EQ(log.back(), "deleted 900");
+    EXPECT_TRUE(editor.open(sample::kEave));
+}
+
+TEST_F(Session, PicturesOfEveryMember)
+{
+    const QRgb outlineColour = qRgb(238, 238, 238);
+    const QRgb hoopColour = qRgb(200, 23, 31);
+    for (int id = sample::kRectangularColumn; id <= sample::kAirDefence; ++id) {
+        SCOPED_TRACE(id);
+        editor.open(id);
+        const QImage window = editor.session().picture({900, 600});
+        ASSERT_EQ(window.size(), QSize(900, 600));
+        EXPECT_LE(editor.frame().getMainToolBar()->sizeHint().width(), editor.frame().width());
+        EXPECT_TRUE(window.save(QString(PICTURE_FOLDER "/editor-%1.png").arg(id)));
+
+        const QImage canvas =
+            window.copy({editor.canvas().mapTo(&editor.form(), {}), editor.canvas().size()});
+        std::map<QRgb, int> pixels;
+        for (int y = 0; y < canvas.height(); ++y) {
+            for (int x = 0; x < canvas.width(); ++x)
+                ++pixels[canvas.pixel(x, y)];
+        }
+        EXPECT_GT(pixels[outlineColour], 300);
+        EXPECT_GT(pixels[hoopColour], 300);
+    }
+}
+
+} // namespace

@@ -1,0 +1,177 @@
+#include "Rebar/IZuSectionBarModel.h"
+#include "Rebar/QorlUiUtils.h"
+#include "SectionBarEdit/Commands/ProbeState.h"
+#include "SectionBarEdit/ZuRebarElementSectionEditor.h"
+#include "StaticTexts/WindowTexts.h"
+#include "Support/CanvasDriver.h"
+
+#include <QAbstractButton>
+#include <QAction>
+#include <QApplication>
+#include <gtest/gtest.h>
+
+namespace {
+
+using zu::ZuRebarElementSectionEditor;
+const pelk::ElementId kColumn(sample::kRectangularColumn);
+
+TEST(EditorEntry, NeedsADocumentAndAMainWindow)
+{
+    EXPECT_FALSE(ZuRebarElementSectionEditor::OnProcessEditing(kColumn));
+    const SampleSections samples;
+    EXPECT_FALSE(ZuRebarElementSectionEditor::OnProcessEditing(kColumn));
+    EXPECT_FALSE(ZuSBEForm::getInstance());
+}
+
+TEST(EditorEntry, TheFormIsPlacedOnceAndDiesWithTheMainWindow)
+{
+    const SampleSections samples;
+    auto window = std::make_unique<QWidget>();
+    window->setGeometry(100, 50, 900, 801);
+    zu::QorlUiUtils::SetQorlMainWindow(window.get());
+    zu::QorlUiUtils::SetQorlGraphicsCanvas(window.get());
+    ASSERT_TRUE(ZuRebarElementSectionEditor::OnProcessEditing(kColumn));
+    ZuSBEForm* form = ZuSBEForm::getInstance();
+    EXPECT_EQ(form->geometry(), QRect(106, 364, 700, 500));
+
+    form->setGeometry(10, 20, 800, 400);
+    form->close();
+    ASSERT_TRUE(ZuRebarElementSectionEditor::OnProcessEditing(kColumn));
+    EXPECT_EQ(ZuSBEForm::createInstance(nullptr), form);
+    EXPECT_EQ(form->geometry(), QRect(10, 20, 800, 400));
+    window.reset();
+    EXPECT_FALSE(ZuSBEForm::getInstance());
+}
+
+class Form : public testing::Test
+{
+protected:
+    void tryEverything()
+    {
+        QStringList names;
+        for (const QObject* control : form.findChildren<QObject*>(QRegularExpression("^m_"))) {
+            if (qobject_cast<const QAction*>(control) || qobject_cast<const QAbstractButton*>(control))
+                names.append(control->objectName());
+        }
+        ASSERT_GT(names.size(), 20);
+        editor.answerAlways([](const auto& box) { return box.dialog ? 1 : int(VSRStandardButton::Yes); });
+        for (const char* kind : {"m_acPointBar", "m_acLineBar"}) {
+            for (const QString& name : names) {
+                editor.press(kind);
+                if (!editor.press(name))
+                    continue;
+                editor.click(0, 0);
+                editor.drag({50, 20}, {90, 70});
+                editor.rightClick();
+                editor.key(Qt::Key_Delete);
+                editor.key(Qt::Key_Escape);
+            }
+            editor.typeBarInfo("C12@100");
+        }
+        editor.wheel({0, 0}, 1);
+    }
+
+    ProbeLog log;
+    CanvasDriver editor{sample::kRectangularColumn};
+    ZuSBEForm& form = editor.form();
+};
+
+TEST_F(Form, AMemberWithoutStoredBarsGivesAHarmlessEmptyCanvas)
+{
+    const pelk::ElementId bare(sample::kLShapedColumn);
+    zu::IZuSectionBarModel::Set(editor.samples().document(), bare, nullptr);
+    ASSERT_TRUE(editor.open(sample::kLShapedColumn));
+    tryEverything();
+    EXPECT_TRUE(editor.viewModel().getViewObjects().empty());
+    editor.close();
+    EXPECT_FALSE(zu::IZuSectionBarModel::Get(editor.samples().document(), bare));
+}
+
+TEST_F(Form, AnIdThatNamesNothingGivesAHarmlessEmptyCanvas)
+{
+    ASSERT_TRUE(ZuRebarElementSectionEditor::OnProcessEditing(pelk::ElementId(999)));
+    EXPECT_FALSE(form.curObject());
+    tryEverything();
+    EXPECT_TRUE(editor.viewModel().getViewObjects().empty());
+    editor.reopen();
+    EXPECT_EQ(editor.pointBarPlaces().size(), 6u);
+}
+
+TEST_F(Form, TheShowingMemberIsLoadedAgainOnlyByForce)
+{
+    pelk::IElement* column = form.curObject();
+    editor.click(155, 0);
+    editor.key(Qt::Key_Delete);
+    ProbeState::start(editor.canvas(), log, 900);
+    form.objectChanged(column, false, false, false, 4);
+    EXPECT_EQ(editor.command(), CmdRoot);
+    EXPECT_EQ(editor.pointBarPlaces().size(), 5u);
+    form.objectChanged(column, false, false, true, 4);
+    EXPECT_EQ(editor.pointBarPlaces().size(), 6u);
+    EXPECT_EQ(form.getSubEntIndex(), 4);
+
+    form.storeState();
+    form.objectChanged(editor.samples().element(sample::kAirDefence), false, true, false, -1);
+    EXPECT_EQ(form.curObject(), column);
+    EXPECT_FALSE(form.needSBEToolVisible());
+    form.restoreState();
+    EXPECT_TRUE(form.needSBEToolVisible());
+    EXPECT_EQ(editor.pointBarPlaces().size(), 6u);
+}
+
+TEST_F(Form, NoCommandOutlivesItsSection)
+{
+    const std::function<void()> changes[] = {[&] { form.doSectionPolyChange(); }, [&] { form.resetFrame(); },
+                                             [&] { form.close(); }};
+    for (const auto& change : changes) {
+        ProbeState::start(editor.canvas(), log, 900).setStep(1);
+        change();
+        EXPECT_EQ(editor.command(), CmdRoot);
+        EXPECT_EQ(std::ranges::count(log, "before 900"), 0);
+    }
+}
+
+TEST_F(Form, AClearedOutlineKeepsTheUserUntilALegalOneComes)
+{
+    const auto leaveAt = [&](int x) {
+        QCursor::setPos(form.mapToGlobal(QPoint(x, 100)));
+        editor.settle();
+        editor.takeMessages();
+        QEvent leave(QEvent::Leave);
+        editor.answerAlways([&](const auto&) { return QApplication::sendEvent(&form, &leave); });
+        QApplication::sendEvent(&form, &leave);
+        editor.answerAlways({});
+        return editor.takeMessages();
+    };
+    EXPECT_EQ(leaveAt(form.width() + 1), QStringList());
+    form.procPolygonClear();
+    EXPECT_EQ(leaveAt(form.width()), QStringList());
+    EXPECT_EQ(leaveAt(form.width() + 1), QStringList{kOutlineInvalid}); // once, though it is left again
+
+    const hxr::CRefPtr<hxr::CPolygon> crossed(new hxr::CPolygon({{0, 0}, {400, 600}, {400, 0}, {0, 600}}));
+    form.procPolygonEndDraw(crossed.get());
+    EXPECT_TRUE(form.tabBarClicked());
+    form.doSectionPolyChange();
+    EXPECT_FALSE(form.tabBarClicked());
+}
+
+TEST_F(Form, TellsTheHostOfShowingAndHiding)
+{
+    QStringList told;
+    QObject context;
+    QObject::connect(&form, &ZuSBEForm::signalToolBarVisible, &context,
+                     [&](bool on) { told << (on ? "on" : "off"); });
+    QObject::connect(&form, &ZuSBEForm::signalElementShow, &context, [&] { told << "show"; });
+    QObject::connect(&form, &ZuSBEForm::signalElementHide, &context, [&] { told << "hide"; });
+    form.visibilityChanged(false);
+    EXPECT_TRUE(form.isVisible());
+    form.visibilityChanged(true);
+    form.elementDefineEnable(true);
+    form.showSBEForm();
+    form.hideSBEForm();
+    QMetaObject::invokeMethod(&form, "slotIgnoreRemoveNotify", Q_ARG(bool, true));
+    form.hideSBEForm();
+    EXPECT_EQ(told, (QStringList{"off", "on", "off", "show", "hide"}));
+}
+
+} // namespace

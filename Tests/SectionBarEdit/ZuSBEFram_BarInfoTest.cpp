@@ -1,0 +1,219 @@
+#include "SectionBarEdit/FrameProbe.h"
+
+#include "Application/ZuSBEAppService.h"
+#include "StaticTexts/Messages.h"
+
+#include <gtest/gtest.h>
+
+using namespace sample;
+
+namespace {
+
+std::string textOfNewBars(const CanvasDriver& editor)
+{
+    return editor.canvas().getAppService()->getBarInfo().toStdString();
+}
+
+int bizTypeOfNewBars(const CanvasDriver& editor, ZuSBEBarType kind)
+{
+    return editor.canvas().getBarState().getBarBizType(kind);
+}
+
+} // namespace
+
+TEST(ZuSBEFramBarInfo, TypedTextChangesTheSelectedBarAndIsThereAfterARestart)
+{
+    CanvasDriver editor(kRectangularColumn);
+    const auto former = editor.pointBarPlaces()[0];
+    editor.click(former);
+    EXPECT_EQ(pointCombo(editor).currentText(), "1C20");
+
+    editor.typeBarInfo("xyz");
+    EXPECT_EQ(editor.takeMessages(), QStringList(kFormatColumnPointBar));
+    EXPECT_EQ(textOf(editor, 1), "1C20");
+    EXPECT_EQ(pointCombo(editor).currentText(), "1C20");
+
+    editor.typeBarInfo("2c25"); // one bar can't become two
+    EXPECT_EQ(editor.takeMessages().size(), 1);
+    EXPECT_EQ(pointCombo(editor).currentText(), "1C20");
+
+    editor.typeBarInfo("1c25");
+    EXPECT_TRUE(editor.takeMessages().isEmpty());
+    EXPECT_EQ(textOf(editor, 1), "1C25");
+    EXPECT_GT(editor.pointBarPlaces()[0].x, former.x); // it keeps its cover
+
+    editor.restart();
+    EXPECT_EQ(itemsOf(pointCombo(editor)), "3C20 1C25");
+    EXPECT_EQ(pointCombo(editor).currentText(), "1C25");
+    editor.open(kCustomLine);
+    EXPECT_EQ(itemsOf(pointCombo(editor)), "3A8");
+    EXPECT_EQ(itemsOf(lineCombo(editor)), "A8@200");
+}
+
+TEST(ZuSBEFramBarInfo, TextsAreNormalisedAndListedOnce)
+{
+    const struct
+    {
+        const char* typed;
+        const char* active;
+        const char* shown;
+    } cases[] = {
+        {" c020-150 ", "C20@150", "C20@150"},
+        {"C10@100", "C10@100", "C10@100"}, // the start of a listed text
+        {"c8@100(4*4)", "C8@100(4*4)", "C8@100"},
+        {"C20@150", "C20@150", "C20@150"},
+    };
+    CanvasDriver editor(kRectangularColumn);
+    editor.press("m_acLineBar");
+    for (const auto& c : cases) {
+        editor.typeBarInfo(c.typed);
+        EXPECT_EQ(textOfNewBars(editor), c.active);
+        EXPECT_EQ(lineCombo(editor).currentText(), c.shown);
+    }
+    EXPECT_EQ(itemsOf(lineCombo(editor)), "C10@100/200 C20@150 C10@100 C8@100");
+
+    lineCombo(editor).setCurrentIndex(0);
+    EXPECT_EQ(textOfNewBars(editor), "C10@100/200");
+}
+
+TEST(ZuSBEFramBarInfo, LeavingTheComboActivatesButEscapeAndTheLockDoNot)
+{
+    CanvasDriver editor(kRectangularColumn);
+    editor.typeInto(&pointCombo(editor), "4c22", 0);
+    editor.click(0, 0);
+    EXPECT_EQ(textOfNewBars(editor), "4C22");
+
+    editor.typeInto(&pointCombo(editor), "5c18", Qt::Key_Escape);
+    EXPECT_EQ(pointCombo(editor).currentText(), "4C22");
+    editor.frame().setForbiddenEdit(true);
+    editor.typeBarInfo("6c16");
+    EXPECT_EQ(textOfNewBars(editor), "4C22");
+}
+
+TEST(ZuSBEFramBarInfo, AnUnreadableTextStartsNoCommandAndGetsTheHintOfItsMember)
+{
+    const struct
+    {
+        int member;
+        const char* radio;
+        QString hint;
+    } cases[] = {{kRectangularColumn, "m_acLineBar", kFormatColumnLineBar},
+                 {kEave, "m_acPointBar", kFormatCustomLineBar},
+                 {kAirDefence, "m_acLineBar", kFormatRFLineBar}};
+    CanvasDriver editor(kRectangularColumn);
+    for (const auto& c : cases) {
+        editor.open(c.member);
+        pointCombo(editor).setEditText({});
+        lineCombo(editor).setEditText({});
+        editor.press(c.radio);
+        EXPECT_EQ(editor.takeMessages(), QStringList(c.hint));
+        EXPECT_EQ(editor.command(), CmdRoot);
+    }
+    lineCombo(editor).setEditText("x");
+    editor.press("m_acEndScale");
+    EXPECT_FALSE(editor.isChecked("m_acEndScale"));
+}
+
+TEST(ZuSBEFramSelection, CombosAndActionsFollowTheSelection)
+{
+    const struct
+    {
+        int member;
+        std::vector<int> bars;
+        const char* radio;
+        const char* text; // null: the combo is disabled
+    } cases[] = {
+        {kRectangularColumn, {1, 2, 5}, "m_acPointBar", "3C20"},
+        {kRectangularColumn, {7}, "m_acLineBar", "C10@100/200"},
+        {kRectangularColumn, {1, 7}, "m_acPointBar", nullptr},
+        {kCustomLine, {5, 6}, "m_acLineBar", "C8@200"},
+        {kAirDefence, {1}, "m_acPointBar", "C16@200"},
+        {kAirDefence, {1, 2}, "m_acPointBar", nullptr},
+    };
+    CanvasDriver editor(kRectangularColumn);
+    for (const auto& c : cases) {
+        SCOPED_TRACE(&c - cases);
+        editor.open(c.member);
+        EXPECT_FALSE(editor.isEnabled("m_acDelete") || editor.isEnabled("m_acCancSel"));
+        selectBars(editor, c.bars);
+        const QComboBox& combo = pointCombo(editor).isVisible() ? pointCombo(editor) : lineCombo(editor);
+        EXPECT_TRUE(editor.isChecked(c.radio));
+        EXPECT_STREQ(combo.isEnabled() ? qPrintable(combo.currentText()) : nullptr, c.text);
+        EXPECT_TRUE(editor.isEnabled("m_acDelete"));
+
+        ASSERT_TRUE(editor.press("m_acCancSel"));
+        EXPECT_TRUE(editor.selectedBarIDs().empty() && combo.isEnabled());
+    }
+}
+
+TEST(ZuSBEFramSelection, ADrawingActionLeavesDifferingBarsAlone)
+{
+    CanvasDriver editor(kCustomLine);
+    selectBars(editor, {5});
+    editor.typeBarInfo("c12-100");
+    EXPECT_EQ(textOf(editor, 5), "C12@100");
+
+    editor.press("m_acPointBar");
+    editor.press("m_acSelect");
+    selectBars(editor, {5, 6});
+    EXPECT_EQ(lineCombo(editor).currentText(), "?");
+    editor.typeBarInfo("xyz");
+    EXPECT_EQ(lineCombo(editor).currentText(), "?");
+    editor.press("m_acLineDrawLine");
+    editor.frame().cancelCmdExecute();
+    EXPECT_EQ(lineCombo(editor).currentText(), "C12@100");
+    EXPECT_EQ(textOfNewBars(editor), "C12@100");
+
+    selectBars(editor, {1, 6}); // the disabled combo still shows the other bar's text
+    editor.press("m_acLineDrawLine");
+    EXPECT_EQ(textOf(editor, 5) + " " + textOf(editor, 6) + " " + textOf(editor, 1), "C12@100 C8@200 1C10");
+}
+
+TEST(ZuSBEFramSelection, RadiosShowAndChangeTheTypeOfTheSelectedBars)
+{
+    CanvasDriver editor(kCustomLine);
+    const auto isHoop = [&](int id) {
+        return dynamic_cast<ZuSBELineBarEO&>(barOf(editor, id)).getIsHoopBar();
+    };
+    for (const int id : {2, 1}) {
+        selectBars(editor, {id});
+        editor.press(id == 1 ? "m_acHorizontal" : "m_acVertical");
+    }
+    selectBars(editor, {1, 2});
+    EXPECT_TRUE(editor.isChecked("m_acVertical"));
+    EXPECT_EQ(bizTypeOfNewBars(editor, PointBar), VerticalPointBar);
+    selectBars(editor, {1});
+    EXPECT_TRUE(editor.isChecked("m_acHorizontal"));
+
+    for (const bool hoop : {false, true}) {
+        selectBars(editor, {5});
+        ASSERT_TRUE(editor.press(hoop ? "m_acHoopBarSelect" : "m_acStraightSelect"));
+        EXPECT_EQ(isHoop(5), hoop);
+        EXPECT_EQ(bizTypeOfNewBars(editor, LineBar), int(hoop));
+    }
+
+    selectBars(editor, {1, 5});
+    EXPECT_FALSE(editor.isEnabled("m_acStraightSelect"));
+    editor.open(kEave);
+    EXPECT_TRUE(editor.isEnabled("m_acVertical"));
+}
+
+TEST(ZuSBEFramSelection, DeleteRemovesTheSelectionAndClearingAsksFirst)
+{
+    CanvasDriver editor(kRectangularColumn);
+    editor.click(editor.pointBarPlaces()[4]);
+    editor.key(Qt::Key_Delete);
+    EXPECT_EQ(editor.pointBarPlaces().size(), 5u);
+    EXPECT_FALSE(editor.isEnabled("m_acDelete"));
+
+    selectBars(editor, {1, 7});
+    editor.frame().doClearAllBars(); // the box is closed
+    EXPECT_EQ(editor.takeMessages(), QStringList(kAskClearAllBars));
+    EXPECT_EQ(editor.section().getAllBars().size(), 6u);
+
+    editor.answerNext(VSRStandardButton::Yes);
+    editor.frame().doClearAllBars();
+    editor.move(0, 0);
+    EXPECT_TRUE(editor.section().getAllBars().empty());
+    EXPECT_TRUE(editor.viewModel().getViewObjByType(VOPointBar).empty());
+}

@@ -19,6 +19,7 @@ void sections(benchmark::internal::Benchmark* benchmark)
         ->Unit(benchmark::kMillisecond);
 }
 
+// As the editor opens it: with the view objects.
 void openSection(benchmark::State& state)
 {
     for (auto _ : state) {

@@ -20,6 +20,7 @@
 #include "StoredSection.h"
 
 #include <QApplication>
+#include <QScreen>
 
 namespace {
 
@@ -35,6 +36,14 @@ void useDesktopFontSize(QWidget& window)
     QFont font = window.font();
     font.setPointSize(kDesktopFontSize);
     window.setFont(font);
+}
+
+// The form's first place lies low in the host's canvas: on a small screen its prompt would be cut off.
+void keepOnScreen(QWidget& window)
+{
+    const QRect screen = window.screen()->availableGeometry();
+    window.move(qBound(screen.left(), window.x(), screen.right() + 1 - window.width()),
+                qBound(screen.top(), window.y(), screen.bottom() + 1 - window.height()));
 }
 
 ZuSBEViewer& canvasOf(const ZuSBEForm& form)
@@ -125,6 +134,7 @@ void EditorSession::adopt(ZuSBEForm* form)
     });
     useDesktopFontSize(*form);
     form->resize(kFormWidth, form->height());
+    keepOnScreen(*form);
 }
 
 // At every opening: a change of member hides the tool bars again.

@@ -10,9 +10,12 @@
 
 #include <QApplication>
 #include <QCommandLineParser>
+#include <QDeadlineTimer>
 #include <QFile>
 #include <QRegularExpression>
 #include <QTemporaryDir>
+#include <QThread>
+#include <QWindow>
 
 #include <algorithm>
 #include <cstdio>
@@ -23,6 +26,7 @@ enum ExitCode { Done = 0, Failed = 1, WrongCommandLine = 2 };
 
 constexpr QSize kPictureSize(1000, 700);
 constexpr int kLargestPictureSide = 16384;
+constexpr int kPatienceMs = 3000;
 
 struct CommandLine
 {
@@ -117,6 +121,16 @@ int writePicture(SampleMembers& members, const pelk::ElementId& member, const Co
     return Failed;
 }
 
+// The window manager takes its time to give a window its place.
+void waitUntilOnScreen(const QWidget& window)
+{
+    const QDeadlineTimer patience(kPatienceMs);
+    while (!window.windowHandle()->isExposed() && !patience.hasExpired()) {
+        QThread::msleep(1);
+        QCoreApplication::processEvents();
+    }
+}
+
 } // namespace
 
 int main(int argc, char** argv)
@@ -144,7 +158,7 @@ int main(int argc, char** argv)
     window.choose(member);
     window.show();
     if (!commandLine.member.isEmpty()) {
-        application.processEvents(); // the window gets its place, by which the editor is placed
+        waitUntilOnScreen(window); // the editor is placed by it
         window.editChosenMember();
     }
     return application.exec();

@@ -1,11 +1,10 @@
 #include "Support/PainterCalls.h"
 
 #include "Drawing/KDrawFunc2d.h"
+#include "Support/LibraryVersion.h"
 
 #include <QStaticText>
 #include <QtMath>
-
-#include <dlfcn.h>
 
 namespace {
 
@@ -82,16 +81,9 @@ private:
 
 Recorder* g_recorder = nullptr; // null: strokes are only drawn
 
-// The functions below stand before those of the drawing library, which all callers would reach otherwise.
-template <class Function>
-Function* libraryVersion(Function* ours)
-{
-    Dl_info symbol;
-    dladdr(reinterpret_cast<void*>(ours), &symbol);
-    return reinterpret_cast<Function*>(dlsym(RTLD_NEXT, symbol.dli_sname));
-}
-
 } // namespace
+
+// The functions below stand before those of the drawing library.
 
 void KDrawFunc2d::drawLine(HDC dc, const KCoordTrans* trans, const Vec& from, const Vec& to, double width,
                            EnPenStyle penStyle, int colour)

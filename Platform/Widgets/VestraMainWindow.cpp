@@ -1,5 +1,6 @@
 #include "Widgets/VestraMainWindow.h"
 
+#include <QGuiApplication>
 #include <QHBoxLayout>
 #include <QLabel>
 #include <QMouseEvent>
@@ -59,6 +60,10 @@ TQVCustomWidget::TQVCustomWidget(QWidget* parent) : QMainWindow(parent) {}
 
 void TQVCustomWidget::setWindowFlags(Qt::WindowFlags flags)
 {
+    // X11 keeps only a dialog above its parent: a click would bury a modal window under the one it blocks.
+    if (parentWidget() && (flags & Qt::WindowType_Mask) == Qt::Window &&
+        QGuiApplication::platformName() == QLatin1String("xcb"))
+        flags |= Qt::Dialog;
     QMainWindow::setWindowFlags(flags);
     if (flags & Qt::FramelessWindowHint)
         setMenuWidget(new TitleBar(this, flags & Qt::WindowCloseButtonHint));

@@ -1,12 +1,12 @@
 #include "Application/ZuSBEAppService.h"
 
+#include "Application/ZuSBESizeLabelEditRule.h"
 #include "BarInfoModel/BarInfo/Core/ZuBarInfoParseError.h"
 #include "DomainModel/BusinessRules/BarBuilder/IZuSBEBarBuilder.h"
 #include "DomainModel/BusinessRules/BarBuilder/ZuSBEBarBuilderFactory.h"
 #include "DomainModel/BusinessRules/EditRule/ZuBarBaseCheckRule.h"
 #include "DomainModel/BusinessRules/EditRule/ZuSBEBHCEditRule.h"
 #include "DomainModel/BusinessRules/EditRule/ZuSBEBarInfoValidatorRule.h"
-#include "DomainModel/BusinessRules/EditRule/ZuSBESizeLabelEditRule.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
@@ -136,7 +136,8 @@ std::unique_ptr<ZuSBESectionBarEO> ZuSBEAppService::loadSection(const pelk::IEle
 
     auto section = std::make_unique<ZuSBESectionBarEO>(getSBEContext(), getBarBuilder(), kCurrentSBEVersion);
     section->setElementID(kNoElementID);
-    section->loadFromStream(&element); // what can't be read is missing, the rest is there
+    section->setSectionType(SectionIrregular); // rectangles and circles too
+    section->loadFromStream(&element);         // what can't be read is missing, the rest is there
     section->setAxisData(QString::fromStdWString(model->axisData));
     section->setbarLabelsData(model);
     section->setInputModel(ZuSBEInputModelFactory::createInputModel(&element).get());

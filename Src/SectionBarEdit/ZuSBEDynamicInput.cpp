@@ -29,7 +29,7 @@ constexpr double kFullTurnTolerance = 0.010123456789; // radians
 
 constexpr int kSmallestMove = 7; // pixels
 constexpr int kGap = 5;          // between a box and what it stands beside
-constexpr int kAnchorMargin = 10;
+constexpr int kAnchorTolerance = 5;
 constexpr double kNearEnough = 5; // pixels, but compared as their length in the world
 
 constexpr double kLargestValue = 10000000;
@@ -56,46 +56,29 @@ void activate(VestraLineEdit& edit)
     edit.selectAll();
 }
 
-bool isChangepos(const QPoint& from, const QPoint& to)
+// The nearest place at which the box, and what stands to its right, can be seen whole.
+QPoint positionInsideCanvas(const QWidget& box, const QPoint& target, int widthBeside = 0)
 {
-    return std::abs(from.x() - to.x()) > kSmallestMove || std::abs(from.y() - to.y()) > kSmallestMove;
+    const QWidget* canvas = box.parentWidget();
+    if (!canvas)
+        return target;
+    return {qBound(0, target.x(), canvas->width() - box.width() - widthBeside),
+            qBound(0, target.y(), canvas->height() - box.height())};
 }
 
-// Beside what the value measures, but clear of the anchor. A box that is near enough stays where it is.
-QPoint positionClearOfAnchor(const ZuSBEDynInputValueContext& context, double tolerance)
+// The target, unless the box would cover the anchor there. A box that is near enough stays where it is.
+QPoint positionClearOfAnchor(const QWidget& box, const QPoint& target, const QPoint& anchor, double tolerance)
 {
-    const QPoint position = context.m_pValueEdit->pos();
-    const QPoint target = context.m_position;
-    if (isDoubleEqual(position.x(), target.x(), tolerance) &&
-        isDoubleEqual(position.y(), target.y(), tolerance))
-        return position;
-
-    const QSize size = context.m_pValueEdit->size();
-    const QRectF taken =
-        QRectF(target, size)
-            .marginsAdded(QMarginsF(kAnchorMargin, kAnchorMargin, kAnchorMargin, kAnchorMargin));
-    return taken.contains(context.m_anchorPt) ? context.m_anchorPt + QPoint(-size.width() - kGap, kGap)
-                                              : target;
+    if (isDoubleEqual(box.x(), target.x(), tolerance) && isDoubleEqual(box.y(), target.y(), tolerance))
+        return box.pos();
+    const bool covers = ZuSBEDynamicInput::isPointInScreenBox(anchor, {target, box.size()}, kAnchorTolerance);
+    return positionInsideCanvas(box, covers ? anchor + QPoint(-box.width() - kGap, kGap) : target);
 }
 
 void measure(ZuSBEDynInputValueContext& context, double value)
 {
     if (context.m_bFinished)
         context.m_strValue = QString::number(value, 'f', 3);
-}
-
-// From the reference line to the segment. Answers where the angle is written.
-Point drawAngleArc(HDC dc, const KCoordTrans& trans, const Point& from, const Point& to, double radius,
-                   double angle)
-{
-    if (angle == 0)
-        return from;
-    const auto type = kPi - angle > kLengthTolerance ? hxr::CArc2d::CcwMinor : hxr::CArc2d::CwMinor;
-    const hxr::CArc2d arc(from, to, radius, type);
-    KDrawFunc2d::drawXLine(dc, &trans, arc, kStrokeWidth, PenSolid, kStrokeColour);
-    const bool isFlat =
-        std::abs(from.x - to.x) <= hxr::g_DistEpsilon || std::abs(from.y - to.y) <= hxr::g_DistEpsilon;
-    return isFlat ? from : middlePoint(&arc);
 }
 
 bool isEditKey(int key)
@@ -112,6 +95,8 @@ ZuSBEDynamicInput::ZuSBEDynamicInput()
     for (ZuSBEDynInputValueContext* context : {&m_valueContextOne, &m_valueContextTwo}) {
         context->m_pValueEdit = new ZuSBELineEdit;
         context->m_pValueEdit->setWindowFlags(Qt::Tool | Qt::FramelessWindowHint);
+        // A quick mouse overtakes the box, which would then keep the moves and the click from the canvas.
+        context->m_pValueEdit->setAttribute(Qt::WA_TransparentForMouseEvents);
         context->m_pValueEdit->lineEdit()->installEventFilter(this);
     }
 }
@@ -241,10 +226,23 @@ void ZuSBEDynamicInput::doDrawAssistant(const Point& start, const Point& end, co
     if (m_bShowCoordinate) {
         doDisplayCoordinates(*trans, end);
     } else {
-        doDrawLengthLabel(dc, *trans, start, end);
-        doDrawAngleLabel(dc, *trans, start, end);
+        doDrawAssistantLine(dc, *trans, start, end);
         applyValueContext(*trans);
     }
+}
+
+void ZuSBEDynamicInput::doDrawAssistant(const Point* first, const Point* start, const Point* end,
+                                        const KCoordTrans* trans, HDC dc)
+{
+    if (first && start && end)
+        doDrawAssistant(*start, *end, trans, dc);
+}
+
+void ZuSBEDynamicInput::doDrawAssistantLine(HDC dc, const KCoordTrans& trans, const Point& start,
+                                            const Point& end)
+{
+    doDrawLengthLabel(dc, trans, start, end);
+    doDrawAngleLabel(dc, trans, start, end);
 }
 
 // A dimension line beside the segment, joined to its ends.
@@ -281,43 +279,115 @@ void ZuSBEDynamicInput::doDrawAngleLabel(HDC dc, const KCoordTrans& trans, const
     drawStroke(dc, trans, start, reference);
 
     const double angle = normalAngle_0_2PI(std::atan2(along.y, along.x), kFullTurnTolerance);
-    m_valueContextTwo.m_position = onCanvas(trans, drawAngleArc(dc, trans, reference, end, radius, angle));
+    const auto type = kPi - angle > kLengthTolerance ? hxr::CArc2d::CcwMinor : hxr::CArc2d::CwMinor;
+    Point labelPoint = reference;
+    doDrawArc(reference, end, type, radius, labelPoint, angle, dc, trans);
+    m_valueContextTwo.m_position = onCanvas(trans, labelPoint);
     m_valueContextTwo.m_anchorPt = onCanvas(trans, end);
     measure(m_valueContextTwo, qRadiansToDegrees(angle));
 }
 
+void ZuSBEDynamicInput::doDrawArc(const Point& from, const Point& to, hxr::CArc2d::ArcType type,
+                                  double radius, Point& labelPoint, double angle, HDC dc,
+                                  const KCoordTrans& trans)
+{
+    if (angle == 0)
+        return;
+    const hxr::CArc2d arc(from, to, radius, type);
+    KDrawFunc2d::drawXLine(dc, &trans, arc, kStrokeWidth, PenSolid, kStrokeColour);
+    const bool isFlat =
+        std::abs(from.x - to.x) <= hxr::g_DistEpsilon || std::abs(from.y - to.y) <= hxr::g_DistEpsilon;
+    labelPoint = isFlat ? from : middlePoint(&arc);
+}
+
 void ZuSBEDynamicInput::applyValueContext(const KCoordTrans& trans)
 {
+    if (lacksValueEdit())
+        return;
     const double nearEnough = trans.DCTOWC(kNearEnough);
-    setEditValue(m_valueContextOne, positionClearOfAnchor(m_valueContextOne, nearEnough));
-    setEditValue(m_valueContextTwo, positionClearOfAnchor(m_valueContextTwo, nearEnough));
+    const ZuSBEDynInputValueContext &one = m_valueContextOne, &two = m_valueContextTwo;
+    followCursor(one,
+                 setValueEditOnePosition(one.m_position.y(), one.m_position.x(), one.m_anchorPt, nearEnough));
+    followCursor(two,
+                 setValueEditTwoPosition(two.m_position.y(), two.m_position.x(), two.m_anchorPt, nearEnough));
 }
 
 void ZuSBEDynamicInput::doDisplayCoordinates(const KCoordTrans& trans, const Point& point)
 {
+    if (lacksValueEdit())
+        return;
     measure(m_valueContextOne, point.x);
     measure(m_valueContextTwo, point.y);
-    setEditValue(m_valueContextOne, onCanvas(trans, point) + QPoint(kGap, kGap));
+    const QPoint position =
+        positionInsideCanvas(*m_valueContextOne.m_pValueEdit, onCanvas(trans, point) + QPoint(kGap, kGap),
+                             kGap + m_valueContextTwo.m_pValueEdit->width());
+    followCursor(m_valueContextOne, setValueEditOnePosition(position.y(), position.x()));
     const QRect one = m_valueContextOne.m_pValueEdit->geometry();
-    setEditValue(m_valueContextTwo, {one.x() + one.width() + kGap, one.y()});
+    followCursor(m_valueContextTwo, moveValueEditTwo({one.x() + one.width() + kGap, one.y()}));
 }
 
 // The box follows the cursor in steps. Its text follows at once, but what the user has typed stays until the
 // next step.
-void ZuSBEDynamicInput::setEditValue(const ZuSBEDynInputValueContext& context, const QPoint& position)
+void ZuSBEDynamicInput::followCursor(const ZuSBEDynInputValueContext& context, bool hasMoved)
 {
-    ZuSBELineEdit& box = *context.m_pValueEdit;
-    const bool moves = isChangepos(box.pos(), position);
-    if ((moves || !box.lineEdit()->isModified()) && box.text() != context.m_strValue) {
-        box.setText(context.m_strValue);
-        if (box.lineEdit()->hasFocus())
-            box.lineEdit()->selectAll();
-    }
-    if (!moves)
+    if (hasMoved || !context.m_pValueEdit->lineEdit()->isModified())
+        setEditValue(context.m_strValue, &context == &m_valueContextOne);
+}
+
+void ZuSBEDynamicInput::setEditValue(const QString& text, bool isBoxOne)
+{
+    if (lacksValueEdit())
         return;
-    box.move(position);
-    if (&context == &m_valueContextOne && !hasEditFocus())
-        activate(*box.lineEdit());
+    ZuSBELineEdit& box = *(isBoxOne ? m_valueContextOne : m_valueContextTwo).m_pValueEdit;
+    if (box.text() == text)
+        return;
+    const bool isActive = box.lineEdit()->hasFocus() || box.lineEdit()->hasSelectedText();
+    box.setText(text);
+    if (isActive)
+        box.lineEdit()->selectAll();
+}
+
+bool ZuSBEDynamicInput::setValueEditOnePosition(int y, int x)
+{
+    if (lacksValueEdit() || !isChangepos(y, x, m_valueContextOne.m_pValueEdit))
+        return false;
+    m_valueContextOne.m_pValueEdit->move(x, y);
+    if (!hasEditFocus())
+        activate(*m_valueContextOne.m_pValueEdit->lineEdit());
+    return true;
+}
+
+bool ZuSBEDynamicInput::setValueEditOnePosition(int y, int x, const QPoint& anchor, double tolerance)
+{
+    if (lacksValueEdit())
+        return false;
+    const QPoint position = positionClearOfAnchor(*m_valueContextOne.m_pValueEdit, {x, y}, anchor, tolerance);
+    return setValueEditOnePosition(position.y(), position.x());
+}
+
+bool ZuSBEDynamicInput::setValueEditTwoPosition(int y, int x, const QPoint& anchor, double tolerance)
+{
+    return !lacksValueEdit() && moveValueEditTwo(positionClearOfAnchor(*m_valueContextTwo.m_pValueEdit,
+                                                                       {x, y}, anchor, tolerance));
+}
+
+bool ZuSBEDynamicInput::moveValueEditTwo(const QPoint& position)
+{
+    if (!isChangepos(position.y(), position.x(), m_valueContextTwo.m_pValueEdit))
+        return false;
+    m_valueContextTwo.m_pValueEdit->move(position);
+    return true;
+}
+
+bool ZuSBEDynamicInput::isChangepos(int y, int x, const QWidget* box)
+{
+    return box && (std::abs(box->x() - x) > kSmallestMove || std::abs(box->y() - y) > kSmallestMove);
+}
+
+bool ZuSBEDynamicInput::isPointInScreenBox(const QPoint& point, const QRect& box, double tolerance)
+{
+    const double margin = 2 * tolerance;
+    return QRectF(box).adjusted(-margin, -margin, margin, margin).contains(point);
 }
 
 bool ZuSBEDynamicInput::eventFilter(QObject* target, QEvent* event)
@@ -373,6 +443,8 @@ void ZuSBEDynamicInput::doAcceptCustomValue()
     for (ZuSBEDynInputValueContext* context : {&m_valueContextOne, &m_valueContextTwo})
         context->m_pValueEdit->lineEdit()->setModified(false);
     setFinishFlags(true);
+    if (m_valueContextTwo.m_pValueEdit->lineEdit()->hasFocus())
+        switchTabPress(); // the next point begins with its length or X again
     const double one = strToFloat(m_valueContextOne.m_strValue);
     const double two = strToFloat(m_valueContextTwo.m_strValue);
     CVector2d point =

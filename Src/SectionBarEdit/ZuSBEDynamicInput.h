@@ -6,11 +6,12 @@
 
 #include "Drawing/KCoordTrans.h"
 #include "Drawing/KDeviceContext.h"
-#include "Geometry/CVec2.h"
+#include "Geometry/CArc2d.h"
 
 #include <QObject>
 #include <QPoint>
 #include <QPointer>
+#include <QRect>
 
 #include <source_location>
 
@@ -54,7 +55,31 @@ public:
     // Measures the segment, draws its dimension and its angle and puts the boxes beside them.
     void doDrawAssistant(const hxr::CVec2<double>& start, const hxr::CVec2<double>& end,
                          const KCoordTrans* trans, HDC dc);
+    void doDrawAssistant(const hxr::CVec2<double>* first, const hxr::CVec2<double>* start,
+                         const hxr::CVec2<double>* end, const KCoordTrans* trans, HDC dc);
     void doAcceptCustomValue();
+
+    // The steps of drawing
+    void doDrawAssistantLine(HDC dc, const KCoordTrans& trans, const hxr::CVec2<double>& start,
+                             const hxr::CVec2<double>& end);
+    void doDrawLengthLabel(HDC dc, const KCoordTrans& trans, const hxr::CVec2<double>& start,
+                           const hxr::CVec2<double>& end);
+    void doDrawAngleLabel(HDC dc, const KCoordTrans& trans, const hxr::CVec2<double>& start,
+                          const hxr::CVec2<double>& end);
+    void applyValueContext(const KCoordTrans& trans);
+    void doDisplayCoordinates(const KCoordTrans& trans, const hxr::CVec2<double>& point);
+    // From the reference line to the segment, with the place for the angle. An angle of 0 has neither.
+    static void doDrawArc(const hxr::CVec2<double>& from, const hxr::CVec2<double>& to,
+                          hxr::CArc2d::ArcType type, double radius, hxr::CVec2<double>& labelPoint,
+                          double angle, HDC dc, const KCoordTrans& trans);
+
+    // Placing the boxes, in pixels and y first. They keep clear of the anchor; true when the box has moved.
+    bool setValueEditOnePosition(int y, int x);
+    bool setValueEditOnePosition(int y, int x, const QPoint& anchor, double tolerance);
+    bool setValueEditTwoPosition(int y, int x, const QPoint& anchor, double tolerance);
+    void setEditValue(const QString& text, bool isBoxOne);
+    static bool isChangepos(int y, int x, const QWidget* box); // far enough to move it there
+    static bool isPointInScreenBox(const QPoint& point, const QRect& box, double tolerance); // counts twice
 
     bool eventFilter(QObject* target, QEvent* event) override;
 
@@ -73,13 +98,8 @@ private:
     void showEdits(bool shown);
     void focusCanvas();
 
-    void doDrawLengthLabel(HDC dc, const KCoordTrans& trans, const hxr::CVec2<double>& start,
-                           const hxr::CVec2<double>& end);
-    void doDrawAngleLabel(HDC dc, const KCoordTrans& trans, const hxr::CVec2<double>& start,
-                          const hxr::CVec2<double>& end);
-    void applyValueContext(const KCoordTrans& trans);
-    void doDisplayCoordinates(const KCoordTrans& trans, const hxr::CVec2<double>& point);
-    void setEditValue(const ZuSBEDynInputValueContext& context, const QPoint& position);
+    bool moveValueEditTwo(const QPoint& position);
+    void followCursor(const ZuSBEDynInputValueContext& context, bool hasMoved);
     void takeTypedValues();
     bool clearInvalidValue();
 

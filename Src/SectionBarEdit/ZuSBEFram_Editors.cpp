@@ -87,10 +87,12 @@ void ZuSBEFram::placeLabelEditor(EditLableLineEdit* editor, const QString& text,
         return hideEditor(editor);
 
     const hxr::CVec2<int> corner = m_pBarViewer->coordTrans()->WCTODC({box.minPt.x, box.maxPt.y});
-    editor->move(QPoint(corner.x, corner.y) + shift);
     editor->setText(text);
     editor->fitWidthTo(text);
     editor->show();
+    // Tab goes on to labels that are out of sight.
+    editor->move(qBound(0, corner.x + shift.x(), m_pBarViewer->width() - editor->width()),
+                 qBound(0, corner.y + shift.y(), m_pBarViewer->height() - editor->height()));
     editor->selectAll();
     editor->setFocus(Qt::OtherFocusReason);
 }

@@ -95,7 +95,8 @@ void ZuSBEFram::doAfterSelectBars()
         return;
 
     const QScopedValueRollback disarmed(m_bKindCombosArmed, false);
-    if (!selectedBars().empty()) // first: a combo that is hidden or disabled would pass the focus on
+    // First: a combo that is hidden or disabled would pass the focus on. A label being retyped keeps it.
+    if (!selectedBars().empty() && focusWidget() != m_pEditLable)
         m_pBarViewer->setFocus(Qt::OtherFocusReason);
 
     if (m_nElementType == Elment_CustomLine)

@@ -23,18 +23,27 @@ namespace {
 constexpr int kCoolDarkTheme = 11;
 
 // Always two lines high: the longest prompts need them, and the canvas must not change its size with them.
-class PromptLabel : public QLabel
+// The label stands in no layout, or each new prompt would lay out and paint the whole window once more.
+class PromptField : public QWidget
 {
 public:
-    explicit PromptLabel(QWidget* parent) : QLabel(parent) { setWordWrap(true); }
+    explicit PromptField(QLabel* label) : QWidget(label->parentWidget()), m_label(label)
+    {
+        label->setParent(this);
+        label->setWordWrap(true);
+    }
 
     QSize sizeHint() const override
     {
         // Measured on a caption: its letters may come from a taller font than the label's own.
-        return {0, fontMetrics().size(0, kCaptionSelect + '\n' + kCaptionSelect).height()};
+        return {0, m_label->fontMetrics().size(0, kCaptionSelect + '\n' + kCaptionSelect).height()};
     }
     QSize minimumSizeHint() const override { return sizeHint(); }
-    int heightForWidth(int) const override { return sizeHint().height(); }
+
+private:
+    void resizeEvent(QResizeEvent*) override { m_label->resize(size()); }
+
+    QLabel* m_label;
 };
 
 // The toggles of the current document.
@@ -105,21 +114,22 @@ void ZuSBEFram::createStatusBar()
 
     m_pCoordLabel = new QLabel(this);
     m_pCoordLabel->setObjectName("CoordLabel");
-    m_pInfoLabel = new PromptLabel(this);
+    m_pInfoLabel = new QLabel(this);
     m_pInfoLabel->setObjectName("InfoLabel");
 
     for (QWidget* widget : std::initializer_list<QWidget*>{m_pOrthoBtn, m_pMidBtn, m_pVertPerBtn,
-                                                           m_acDynInputSnap, m_pCoordLabel, m_pInfoLabel})
-        m_pStatusBar->addWidget(widget, widget == m_pInfoLabel ? 1 : 0); // the prompt takes the rest
+                                                           m_acDynInputSnap, m_pCoordLabel})
+        m_pStatusBar->addWidget(widget);
+    m_pStatusBar->addWidget(new PromptField(m_pInfoLabel), 1); // the prompt takes the rest
     setStatusBar(m_pStatusBar);
 }
 
 void ZuSBEFram::showMousePos(const std::wstring& mousePos)
 {
     m_pCoordLabel->setText(QString::fromStdWString(mousePos));
-    // It only grows: else the prompt beside it would jump with every digit.
-    m_pCoordLabel->setMinimumWidth(
-        std::max(m_pCoordLabel->minimumWidth(), m_pCoordLabel->sizeHint().width()));
+    // It only grows: else the prompt beside it would jump with every digit. And a label of fixed size takes a new
+    // text without laying out and painting the whole window once more.
+    m_pCoordLabel->setFixedSize(m_pCoordLabel->minimumSize().expandedTo(m_pCoordLabel->sizeHint()));
     showPrompt();
 }
 

@@ -205,6 +205,7 @@ private:
     void adoptDynamicInput();
 
     // Picture
+    void updateWithPreviews();
     void doZoomAll();
     void zoomToSection();
     void panTo(const QPoint& pixel);

@@ -4,6 +4,7 @@
 
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "SectionBarEdit/Commands/CommandTable.h"
+#include "SectionBarEdit/Commands/ZuSBEDrawPolyLineSegBarCmdState.h"
 #include "SectionBarEdit/Commands/ZuSBERootCmdStatetate.h"
 #include "SectionBarEdit/ZuSBEDynamicInput.h"
 #include "SectionBarEdit/ZuSBEFram.h"
@@ -62,7 +63,8 @@ bool ZuSBEViewer::switchLineBarMode(int id)
         return false;
     running.nCmd = id;
     running.prompt = listedCommandInfo(id)->prompt;
-    // STATE: if (auto* path = dynamic_cast<ZuSBEDrawPolyLineSegBarCmdState*>(m_pRootCmdState->lastCmdState())) path->setMode(id);
+    if (auto* path = dynamic_cast<ZuSBEDrawPolyLineSegBarCmdState*>(m_pRootCmdState->lastCmdState()))
+        path->setMode(id);
     return true;
 }
 
@@ -70,7 +72,8 @@ void ZuSBEViewer::switchAlignSide()
 {
     if (!isRunning({CmdLineBar, CmdLineBarArc, CmdLineBarCircle}))
         return;
-    // STATE: if (auto* path = dynamic_cast<ZuSBEDrawPolyLineSegBarCmdState*>(runningCommand())) { path->switchAlignSide(); path->refreshElasticVO(); }
+    if (auto* path = dynamic_cast<ZuSBEDrawPolyLineSegBarCmdState*>(runningCommand()))
+        path->flipShownSide();
     update();
 }
 

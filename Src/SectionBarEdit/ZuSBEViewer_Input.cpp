@@ -47,7 +47,7 @@ void ZuSBEViewer::mousePressEvent(QMouseEvent* event)
         return;
     }
     QWidget::mousePressEvent(event);
-    update();
+    updateWithPreviews();
 }
 
 void ZuSBEViewer::pressOnSection(const QMouseEvent& event)
@@ -86,18 +86,16 @@ void ZuSBEViewer::moveOverSection(const QMouseEvent& event)
         m_pRootCmdState->mouseMove(event.buttons(), event.modifiers(), m_ptMouseWorld);
     emit doShowMousePos(
         kMousePosition.arg(iround(m_ptMouseWorld.x)).arg(iround(m_ptMouseWorld.y)).toStdWString());
-    update();
+    updateWithPreviews();
 }
 
 void ZuSBEViewer::mouseReleaseEvent(QMouseEvent* event)
 {
     if (missing(event, "event为空"))
         return;
-    if (!m_bForbiddenEdit) {
-        if (m_pRootCmdState)
-            m_pRootCmdState->mouseUp(event->button(), event->modifiers(), worldAt(event->pos()));
-        update();
-    }
+    // Most commands do all at the press: one that acts here asks for the paint itself.
+    if (!m_bForbiddenEdit && m_pRootCmdState)
+        m_pRootCmdState->mouseUp(event->button(), event->modifiers(), worldAt(event->pos()));
     QWidget::mouseReleaseEvent(event);
 }
 
@@ -127,6 +125,8 @@ bool ZuSBEViewer::eventFilter(QObject* target, QEvent* event)
     if (event->type() == QEvent::KeyPress && isEditorOfCommand(target)) {
         const auto* key = static_cast<const QKeyEvent*>(event);
         m_pRootCmdState->keyDown(key->key(), key->modifiers());
+        if (target == m_pParent->getEditHook() && key->key() == Qt::Key_Escape)
+            return true; // it only closes the editor; the canvas below would end the command
     }
     return QWidget::eventFilter(target, event);
 }
@@ -155,14 +155,15 @@ void ZuSBEViewer::setDynInputPoint(hxr::CVec2<double>& point)
         return;
     m_bDynDraw = true;
     m_pRootCmdState->mouseDown(Qt::LeftButton, Qt::NoModifier, point);
-    update();
+    updateWithPreviews();
 }
 
 void ZuSBEViewer::adoptDynamicInput()
 {
     if (m_pDynamicInput->getEditParent() != this)
         m_pDynamicInput->setEditParent(this);
-    if (runningCommand() && m_pParent->getDynamicFlag())
+    // A hidden box would take the keyboard from a label's editor, as after each message.
+    if (runningCommand() && m_pParent->getDynamicFlag() && m_pDynamicInput->areEditsShown())
         m_pDynamicInput->setActiveFrame();
 }
 

@@ -6,6 +6,10 @@
 #include "DomainModel/ViewObjects/ZuSBEBarEditLabelVO.h"
 #include "DomainModel/ViewObjects/ZuSBEViewModel.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
+#include "SectionBarEdit/Commands/ZuSBEModifyBarLabelCmdState.h"
+#include "SectionBarEdit/Commands/ZuSBEModifyEditLabelCmdState.h"
+#include "SectionBarEdit/Commands/ZuSBEModifyEndLabelCmdState.h"
+#include "SectionBarEdit/Commands/ZuSBEModifyPolyLabelCmdState.h"
 #include "SectionBarEdit/Commands/ZuSBERootCmdStatetate.h"
 #include "SectionBarEdit/ZuSBEFram.h"
 
@@ -13,39 +17,35 @@
 
 namespace {
 
-[[maybe_unused]] constexpr int kNoParam = -1; // STATE: drop [[maybe_unused]] here and below
+constexpr int kNoParam = -1;
 
 } // namespace
 
-void ZuSBEViewer::bindModifyBarLabelCommand(const hxr::CVec2<double>*,
-                                            [[maybe_unused]] ZuSBESelectableObj* label)
+void ZuSBEViewer::bindModifyBarLabelCommand(const hxr::CVec2<double>*, ZuSBESelectableObj* label)
 {
-    startLabelCommand(CmdModifyBarLabel, [&]([[maybe_unused]] const ZuSBECmdInfo& info) {
-        return nullptr; // STATE: std::make_unique<ZuSBEModifyBarLabelCmdState>(this, label, info, kNoParam)
+    startLabelCommand(CmdModifyBarLabel, [&](const ZuSBECmdInfo& info) {
+        return std::make_unique<ZuSBEModifyBarLabelCmdState>(this, label, info, kNoParam);
     });
 }
 
-void ZuSBEViewer::bindModifyEditLabelCommand(const hxr::CVec2<double>*,
-                                             [[maybe_unused]] ZuSBESelectableObj* label)
+void ZuSBEViewer::bindModifyEditLabelCommand(const hxr::CVec2<double>*, ZuSBESelectableObj* label)
 {
-    startLabelCommand(CmdModifyEditLabel, [&]([[maybe_unused]] const ZuSBECmdInfo& info) {
-        return nullptr; // STATE: std::make_unique<ZuSBEModifyEditLabelCmdState>(this, label, info)
+    startLabelCommand(CmdModifyEditLabel, [&](const ZuSBECmdInfo& info) {
+        return std::make_unique<ZuSBEModifyEditLabelCmdState>(this, label, info);
     });
 }
 
-void ZuSBEViewer::bindModifyEndLabelCommand(const hxr::CVec2<double>*,
-                                            [[maybe_unused]] ZuSBESelectableObj* label)
+void ZuSBEViewer::bindModifyEndLabelCommand(const hxr::CVec2<double>*, ZuSBESelectableObj* label)
 {
-    startLabelCommand(CmdModifyEndLabel, [&]([[maybe_unused]] const ZuSBECmdInfo& info) {
-        return nullptr; // STATE: std::make_unique<ZuSBEModifyEndLabelCmdState>(this, 0, info, label)
+    startLabelCommand(CmdModifyEndLabel, [&](const ZuSBECmdInfo& info) {
+        return std::make_unique<ZuSBEModifyEndLabelCmdState>(this, 0, info, label);
     });
 }
 
-void ZuSBEViewer::bindModifyPolyLabelCommand(const hxr::CVec2<double>*,
-                                             [[maybe_unused]] ZuSBESelectableObj* label)
+void ZuSBEViewer::bindModifyPolyLabelCommand(const hxr::CVec2<double>*, ZuSBESelectableObj* label)
 {
-    startLabelCommand(CmdModifyPolyLabel, [&]([[maybe_unused]] const ZuSBECmdInfo& info) {
-        return nullptr; // STATE: std::make_unique<ZuSBEModifyPolyLabelCmdState>(this, label, info, kNoParam)
+    startLabelCommand(CmdModifyPolyLabel, [&](const ZuSBECmdInfo& info) {
+        return std::make_unique<ZuSBEModifyPolyLabelCmdState>(this, label, info, kNoParam);
     });
 }
 

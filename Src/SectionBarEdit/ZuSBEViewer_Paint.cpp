@@ -57,6 +57,15 @@ void ZuSBEViewer::paintEvent(QPaintEvent* event)
     QWidget::paintEvent(event);
 }
 
+// The previews move the boxes of the dynamic input as they are drawn, and a box that moves during a paint asks
+// for a second one. So they are drawn once ahead of it, where the device context makes no strokes.
+void ZuSBEViewer::updateWithPreviews()
+{
+    if (m_pViewObjScene)
+        m_pViewObjScene->drawPreviews(hdc(), &m_coordTrans);
+    update();
+}
+
 // The labels learn their extents by being drawn; the background then covers them again.
 void ZuSBEViewer::zoomToSection()
 {

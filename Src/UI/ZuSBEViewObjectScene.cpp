@@ -42,6 +42,11 @@ void ZuSBEViewObjectScene::draw(HDC dc, const KCoordTrans* trans)
         renderWhere(*m_pViewObjModel, dc, trans,
                     [](const ZuSBEBaseVO& vo) { return vo.getVOType() == VOLineHook && vo.selected(); });
     }
+    drawPreviews(dc, trans);
+}
+
+void ZuSBEViewObjectScene::drawPreviews(HDC dc, const KCoordTrans* trans)
+{
     for (ZuSBEBaseVO* preview : std::as_const(m_elasticViewObjs)) {
         if (preview)
             preview->render(dc, trans);

@@ -22,6 +22,7 @@ public:
     void setViewModel(ZuSBEViewModel* viewModel); // null keeps the former one
 
     void draw(HDC dc, const KCoordTrans* trans);
+    void drawPreviews(HDC dc, const KCoordTrans* trans);
     // The labels alone. They take their extents from the device context, for getBoundBox.
     void drawLabels(HDC dc, const KCoordTrans* trans);
     hxr::CBox2<double> getBoundBox() const; // what a zoom to the whole section shows

@@ -1,6 +1,6 @@
 #include "Application/ZuSBEAppService.h"
 
-#include "DomainModel/BusinessRules/EditRule/ZuSBESizeLabelEditRule.h"
+#include "Application/ZuSBESizeLabelEditRule.h"
 #include "DomainModel/InputObject/ZuSBECreateBarState.h"
 #include "DomainModel/ViewObjectCreator/ZuSBEViewObjCreatorRegistry.h"
 #include "DomainModel/ViewObjects/ZuSBELineBarVO.h"

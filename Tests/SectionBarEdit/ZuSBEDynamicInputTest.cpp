@@ -222,7 +222,9 @@ TEST(ZuSBEDynamicInput, Keys)
     EXPECT_EQ(canvas.text(0), "223.607");
     EXPECT_FALSE(canvas.input->isEdited());
 
+    canvas.press(0, Qt::Key_Tab);
     EXPECT_TRUE(canvas.enter());
+    EXPECT_TRUE(canvas.box(0).lineEdit()->hasFocus()) << "the next number typed is a length again";
     canvas.commandUsesKeys = true;
     EXPECT_FALSE(canvas.enter());
 }
@@ -256,6 +258,24 @@ TEST(ZuSBEDynamicInput, BoxesStandBesideWhatTheyMeasure)
     canvas.hover({0, 0});
     EXPECT_EQ(canvas.box(0).pos(), QPoint(205, 305));
     EXPECT_EQ(canvas.box(1).pos(), QPoint(280, 305));
+}
+
+TEST(ZuSBEDynamicInput, BoxesStayInsideTheCanvasAndLetTheMouseThrough)
+{
+    PlainCanvas canvas;
+    for (const Point corner : {Point(395, -95), Point(-195, 295)}) {
+        canvas.hover(corner);
+        EXPECT_FALSE(canvas.box(0).geometry().intersects(canvas.box(1).geometry()));
+        for (const bool measures : {false, true}) {
+            if (measures)
+                canvas.measure({corner.x, 0}, corner);
+            for (const int index : {0, 1}) {
+                const QRect box = canvas.box(index).geometry();
+                EXPECT_TRUE(canvas.rect().contains(box)) << corner.x << ' ' << measures << ' ' << index;
+                EXPECT_EQ(canvas.childAt(box.center()), nullptr);
+            }
+        }
+    }
 }
 
 // The canvas draws the whole section at every paint.

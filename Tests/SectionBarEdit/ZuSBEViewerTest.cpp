@@ -169,6 +169,18 @@ TEST_F(Canvas, KeysOfALabelEditorDriveTheCallbacks)
     }
 }
 
+TEST_F(Canvas, ALabelEditorIsInSightAndHasTheKeyboardAfterAMessage)
+{
+    start(CmdModifyEditLabel);
+    canvas.setEditAreaPosition("4C20", {{9000, 9000}, {9100, 9050}}, true);
+    const QWidget* edit = canvas.getZuSBEFram()->getEditLabel();
+    EXPECT_TRUE(canvas.rect().contains(edit->geometry()));
+
+    QEvent comesBack(QEvent::WindowActivate);
+    QApplication::sendEvent(&canvas, &comesBack);
+    EXPECT_EQ(canvas.focusWidget(), edit);
+}
+
 TEST_F(Canvas, NewBarsTakeTheCurrentDescription)
 {
     ASSERT_TRUE(canvas.getAppService()->setCurrentBarInfoRecord({"2C25+1C20", PointBar}));

@@ -9,7 +9,7 @@
 #include <QMenu>
 #include <QTimer>
 #include <QWidgetAction>
-#include <QtTest/qtestkeyboard.h> // the inline parts only: shortcuts, and events as from the window system
+#include <QtTest/qtestkeyboard.h> // shortcuts, and events as from the window system
 
 namespace {
 
@@ -120,6 +120,7 @@ bool CanvasDriver::open(int elementID)
     m_elementID = elementID;
     m_buttons = Qt::NoButton;
     form().activateWindow();
+    QApplication::setActiveWindow(&form()); // offscreen a window that was closed is never activated again
     settle();
     return true;
 }
@@ -331,6 +332,12 @@ void CanvasDriver::click(const Point& point, Modifiers modifiers)
 {
     mouseDown(point, Qt::LeftButton, modifiers);
     sendMouse(QEvent::MouseButtonRelease, Qt::LeftButton, modifiers);
+}
+
+void CanvasDriver::leftClick()
+{
+    sendMouse(QEvent::MouseButtonPress, Qt::LeftButton, Qt::NoModifier);
+    sendMouse(QEvent::MouseButtonRelease, Qt::LeftButton, Qt::NoModifier);
 }
 
 void CanvasDriver::doubleClick(const Point& point, Qt::MouseButton button)

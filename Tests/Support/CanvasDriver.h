@@ -88,6 +88,7 @@ public:
     void wheel(const Point& point, int notches); // positive: zooms in
     void move(double x, double y, Modifiers modifiers = {}) { move(Point(x, y), modifiers); }
     void click(double x, double y, Modifiers modifiers = {}) { click(Point(x, y), modifiers); }
+    void leftClick(); // where the mouse is, without a move
     // Where the mouse is. If that opens the pop-up menu, the entry with this name or caption is chosen, if any;
     // the answer is the captions of the menu.
     QStringList rightClick(const QString& entry = {});

@@ -6,6 +6,28 @@
 
 using Point = hxr::CVec2<double>;
 
+namespace {
+
+constexpr double kSameLeg = 0.01; // their formulas round the coordinates
+
+// Wherever they stand: all legs as they were, the last one at any length.
+bool areCutFrom(const hxr::CCoedgeList& legs, const hxr::CCoedgeList& uncut)
+{
+    const auto wayOf = [](const hxr::CCurve2d* leg) { return leg->EndPoint() - leg->StartPoint(); };
+    if (legs.CoedgeCount() > uncut.CoedgeCount())
+        return false;
+    for (int i = 0; i < legs.CoedgeCount(); ++i) {
+        const Point way = wayOf(legs.GetCurve(i));
+        const Point former = wayOf(uncut.GetCurve(i));
+        const bool isLast = i == legs.CoedgeCount() - 1;
+        if (!way.IsEqualTo(isLast ? former.Normalized() * way.Length() : former, kSameLeg))
+            return false;
+    }
+    return true;
+}
+
+} // namespace
+
 hxr::CRefPtr<hxr::CCoedgeList> legsOf(const BarObjects& segments)
 {
     hxr::CRefPtr<hxr::CCoedgeList> legs(new hxr::CCoedgeList);
@@ -25,6 +47,16 @@ hxr::CRefPtr<hxr::CCoedgeList> legsAtLength(const BarObjects& segments, double l
     ZuSBECommon::fixLinesToGivenLength(legs, std::abs(length));
     if (isStart)
         legs->Reverse();
+    return legs;
+}
+
+hxr::CRefPtr<hxr::CCoedgeList> cutLegs(const BarObjects& segments, hxr::CRefPtr<hxr::CCoedgeList>& uncut,
+                                       double length)
+{
+    if (const auto present = legsOf(segments); !uncut || !areCutFrom(*present, *uncut))
+        uncut = present;
+    hxr::CRefPtr<hxr::CCoedgeList> legs = uncut;
+    ZuSBECommon::fixLinesToGivenLength(legs, length);
     return legs;
 }
 
@@ -52,7 +84,7 @@ std::vector<Point> pointsBeyond(const hxr::CCurve2d& segment, bool isStart, doub
     const double outwards = isStart ? -length : length;
 
     std::vector<Point> points{segment.GetPoint(joint)};
-    if (segment.Type() == hxr::CCurve2d::CircularArc)
+    if (segment.Type() == hxr::CCurve2d::CircularArc && std::abs(length) > kLengthTolerance)
         points.push_back(segment.GetPoint(joint + outwards / 2));
     points.push_back(segment.GetPoint(joint + outwards));
     return points;

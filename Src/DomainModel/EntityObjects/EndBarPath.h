@@ -11,13 +11,17 @@ hxr::CRefPtr<hxr::CCoedgeList> legsOf(const BarObjects& segments);
 // The same in the direction of the line bar's path, cut or lengthened. A negative length is that of legs which run
 // back already.
 hxr::CRefPtr<hxr::CCoedgeList> legsAtLength(const BarObjects& segments, double length, bool isStart);
+// The legs at another length, in their own direction. `uncut` keeps them as they were before the first cut, so that a
+// greater length brings a lost leg back; it starts anew when the segments have been replaced by others.
+hxr::CRefPtr<hxr::CCoedgeList> cutLegs(const BarObjects& segments, hxr::CRefPtr<hxr::CCoedgeList>& uncut,
+                                       double length);
 
 // Lets the path go on through the legs, or through these lines in its own direction.
 void continuePath(hxr::CCoedgeList& path, const BarObjects& segments, bool isStart,
                   const hxr::CCoedgeList* lines);
 
 // The points of a leg that goes on in the direction of the line bar's outer segment, or back over it for a
-// negative length: three on an arc, else two.
+// negative length: three on an arc, else, and without a length, two.
 std::vector<hxr::CVec2<double>> pointsBeyond(const hxr::CCurve2d& segment, bool isStart, double length);
 std::vector<hxr::CVec2<double>> cornersFrom(const hxr::CVec2<double>& start, const hxr::CCoedgeList& legs);
 

@@ -4,8 +4,10 @@
 #pragma once
 
 #include "DomainModel/EntityObjects/ZuSBELineHookBarEO.h"
+#include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "DomainModel/ZuSBEGeoCommon/BarObjects.h"
 
+#include <limits>
 #include <optional>
 
 namespace hxr {
@@ -42,3 +44,26 @@ struct LineBarPath
 
 bool standsInBend(const hxr::CVec2<double>& place, const std::vector<hxr::CVec2<double>>& bendCentres);
 double hookRadius(const HookCurves& hook); // of its first bend; 0 without one
+
+enum class NearerBar { MovesToFront, IsRepeatedInFront }; // one that is nearer than all before it
+
+// The line bars whose surface comes within the tolerance of the point, the nearest one first.
+template <class Bar, class Bars>
+QList<Bar*> barsHitAt(const Bars& bars, const hxr::CVec2<double>& point, double tolerance, NearerBar nearer)
+{
+    QList<Bar*> hit;
+    double nearest = std::numeric_limits<double>::max();
+    for (Bar* bar : bars) {
+        const std::optional<double> distance = bar->path().hitDistance(point, tolerance);
+        if (!distance)
+            continue;
+        const bool isNearer = nearest - *distance > kLengthTolerance;
+        if (isNearer) {
+            hit.prepend(bar);
+            nearest = *distance;
+        }
+        if (!isNearer || nearer == NearerBar::IsRepeatedInFront)
+            hit.append(bar);
+    }
+    return hit;
+}

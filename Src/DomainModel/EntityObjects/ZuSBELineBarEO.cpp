@@ -14,21 +14,6 @@
 
 namespace {
 
-std::unique_ptr<ZuSBELineBarEO> newBar(ZuSBESectionBarEO& section, const zu::IZuSectionLineBar& record)
-{
-    ZuSBEContext* context = section.getSBEContext();
-    auto info = ZuSBEBarInfoEO::createSBEBarInfo(section.getBarBuilder(),
-                                                 QString::fromStdWString(record.description), LineBar);
-    const int bizType = record.isHoop ? HoopLineBar : OpenLineBar;
-    const QList<ZuSBESelectableObj*> noSegments; // they follow
-    if (record.kind == LineBarClass)
-        return std::make_unique<ZuSBELineBarEO>(context, record.id, std::move(info), noSegments, bizType,
-                                                record.maxPointBarDiameter, &section);
-    return std::make_unique<ZuSBETieBarEO>(context, record.id, std::move(info), noSegments, bizType,
-                                           record.maxPointBarDiameter, &section, record.firstPointBarId,
-                                           record.secondPointBarId);
-}
-
 bool areBothEqual(const ZuSBELineEndBarEO* a, const ZuSBELineEndBarEO* b)
 {
     return a && b && *a == *b;
@@ -47,6 +32,20 @@ ZuSBELineBarEO::ZuSBELineBarEO(ZuSBEContext* context, int id, std::unique_ptr<Zu
     initDefaultHook(true, true);
 }
 
+ZuSBELineBarEO::ZuSBELineBarEO(ZuSBEContext* context, IZuSBEBarBuilder*, int id,
+                               std::unique_ptr<ZuSBEBarInfoEO> info,
+                               const QList<ZuSBESelectableObj*>& segments, int bizType,
+                               double maxPointBarDiameter, ZuSBESectionBarEO* section)
+    : ZuSBELineBarEO(context, id, std::move(info), segments, bizType, maxPointBarDiameter, section)
+{
+}
+
+ZuSBELineBarEO::ZuSBELineBarEO(ZuSBEContext* context, IZuSBEBarBuilder*, ZuSBESectionBarEO* section)
+    : m_pContext(context), m_pSBEEntity(section), m_nLineBarBizType(OpenLineBar),
+      m_enSegPolyType(zu::SegPolyRectangle), m_dMaxPointBarDiameter(0), m_dStreamHookedBarDiameter(0)
+{
+}
+
 ZuSBELineBarEO::~ZuSBELineBarEO() = default;
 
 std::unique_ptr<ZuSBELineBarEO> ZuSBELineBarEO::loadFromStream(ZuSBESectionBarEO& section,
@@ -55,26 +54,45 @@ std::unique_ptr<ZuSBELineBarEO> ZuSBELineBarEO::loadFromStream(ZuSBESectionBarEO
     if (!record)
         return nullptr;
 
-    auto bar = newBar(section, *record);
-    addStoredSegments(record->lines, *bar);
-    *bar->m_pStartHook = {record->startHookType, QString::fromStdWString(record->startHookLength)};
-    *bar->m_pEndHook = {record->endHookType, QString::fromStdWString(record->endHookLength)};
-    bar->m_bShowStartHook = record->showStartHook;
-    bar->m_bShowEndHook = record->showEndHook;
-    bar->m_enSegPolyType = knownSegPolyType(record->segPolyType);
-    bar->m_bDrawType = record->drawType;
-    bar->m_bIsOutsideBar = record->isOuterHoop;
-    bar->m_barArr = {record->pointBarIds.begin(), record->pointBarIds.end()};
+    IZuSBEBarBuilder* builder = section.getBarBuilder();
+    if (record->kind == LineBarClass)
+        return ZuSBELineBarEO(section.getSBEContext(), builder, &section).loadFromStream(builder, record);
+    return ZuSBETieBarEO(section.getSBEContext(), builder, &section).loadFromStream(builder, record);
+}
 
-    bar->m_bHaveStartEnd = record->haveStartEnd;
-    bar->m_bHaveEndEnd = record->haveEndEnd;
-    if (record->haveStartEnd)
-        bar->m_pStartEndBar =
-            ZuSBELineEndBarEO::LoadFromStream(bar->m_pContext, bar.get(), record->startEndBar.get(), true);
-    if (record->haveEndEnd)
-        bar->m_pEndEndBar =
-            ZuSBELineEndBarEO::LoadFromStream(bar->m_pContext, bar.get(), record->endEndBar.get(), false);
+std::unique_ptr<ZuSBELineBarEO> ZuSBELineBarEO::loadFromStream(IZuSBEBarBuilder* builder,
+                                                               const zu::IZuSectionLineBar* record) const
+{
+    if (!record)
+        return nullptr;
+    auto bar = std::make_unique<ZuSBELineBarEO>(m_pContext, builder, m_pSBEEntity);
+    bar->takeStored(builder, *record);
     return bar;
+}
+
+void ZuSBELineBarEO::takeStored(IZuSBEBarBuilder* builder, const zu::IZuSectionLineBar& record)
+{
+    SetSBEID(record.id);
+    ZuSBEBarEO::setBarInfo(
+        ZuSBEBarInfoEO::createSBEBarInfo(builder, QString::fromStdWString(record.description), LineBar));
+    setIsHoopBar(record.isHoop);
+    m_dMaxPointBarDiameter = m_dStreamHookedBarDiameter = record.maxPointBarDiameter;
+    addStoredSegments(record.lines, *this);
+    *m_pStartHook = {record.startHookType, QString::fromStdWString(record.startHookLength)};
+    *m_pEndHook = {record.endHookType, QString::fromStdWString(record.endHookLength)};
+    m_bShowStartHook = record.showStartHook;
+    m_bShowEndHook = record.showEndHook;
+    m_enSegPolyType = knownSegPolyType(record.segPolyType);
+    m_bDrawType = record.drawType;
+    m_bIsOutsideBar = record.isOuterHoop;
+    m_barArr = {record.pointBarIds.begin(), record.pointBarIds.end()};
+
+    m_bHaveStartEnd = record.haveStartEnd;
+    m_bHaveEndEnd = record.haveEndEnd;
+    if (record.haveStartEnd)
+        m_pStartEndBar = ZuSBELineEndBarEO::LoadFromStream(m_pContext, this, record.startEndBar.get(), true);
+    if (record.haveEndEnd)
+        m_pEndEndBar = ZuSBELineEndBarEO::LoadFromStream(m_pContext, this, record.endEndBar.get(), false);
 }
 
 void ZuSBELineBarEO::setBarInfo(std::unique_ptr<ZuSBEBarInfoEO> info)
@@ -103,6 +121,12 @@ hxr::CCurve2d* ZuSBELineBarEO::getLine(int index) const
 hxr::CRefPtr<hxr::CCoedgeList> ZuSBELineBarEO::getLines() const
 {
     return copiesOfCurves(getGeoObjs());
+}
+
+void ZuSBELineBarEO::formatLinePointFloat(hxr::CCurve2d* curve)
+{
+    if (curve)
+        removeNoise(*curve);
 }
 
 void ZuSBELineBarEO::addHookedPointBar(ZuSBEPointBarEO* bar)

@@ -32,12 +32,25 @@ public:
     ZuSBELineBarEO(ZuSBEContext* context, int id, std::unique_ptr<ZuSBEBarInfoEO> info,
                    const QList<ZuSBESelectableObj*>& segments, int bizType, double maxPointBarDiameter,
                    ZuSBESectionBarEO* section);
+    ZuSBELineBarEO(ZuSBEContext* context, IZuSBEBarBuilder* builder, int id,
+                   std::unique_ptr<ZuSBEBarInfoEO> info, const QList<ZuSBESelectableObj*>& segments,
+                   int bizType, double maxPointBarDiameter,
+                   ZuSBESectionBarEO* section); // the same: the description knows its builder
+    // A prototype without path and description, which only loads other bars.
+    ZuSBELineBarEO(ZuSBEContext* context, IZuSBEBarBuilder* builder, ZuSBESectionBarEO* section);
     ~ZuSBELineBarEO() override;
 
     // The line bar or tie of a stored record; null for null.
     static std::unique_ptr<ZuSBELineBarEO> loadFromStream(ZuSBESectionBarEO& section,
                                                           const zu::IZuSectionLineBar* record);
     using ZuSBEBarEO::loadFromStream;
+    // A new bar of this class, with the context and the section of this one.
+    virtual std::unique_ptr<ZuSBELineBarEO> loadFromStream(IZuSBEBarBuilder* builder,
+                                                           const zu::IZuSectionLineBar* record) const;
+    // Older streams hold no line bars.
+    virtual ZuSBELineBarEO* loadFromStream(IZuSBEBarBuilder*, KMemoryStream*) const { return nullptr; }
+    virtual ZuSBELineBarEO* loadFromStreamBasic(IZuSBEBarBuilder*, KMemoryStream*) const { return nullptr; }
+    ZuSBELineBarEO* loadFromStreamEX(IZuSBEBarBuilder*, KMemoryStream*, int) const { return nullptr; }
 
     bool isPoint() const override { return false; }
     EnLineBarClassType getClassType() const { return m_enClassType; }
@@ -56,7 +69,8 @@ public:
     double caleLineBarLength() const;                // with end bars
     zu::TSegPolyType getSegPolyType() const { return m_enSegPolyType; }
     void setSegPolyType(zu::TSegPolyType type) { m_enSegPolyType = type; }
-    void setSegPolyType(); // from the path
+    void setSegPolyType();                                  // from the path
+    static void formatLinePointFloat(hxr::CCurve2d* curve); // what only rounding keeps from 0 becomes 0
 
     // Hooks. Their curves run in the direction of the path: tail and bend at the start, bend and tail at the end;
     // a tie has such a pair for every segment. Without a hook there are none.
@@ -85,8 +99,9 @@ public:
     // End bars. Attaching and removing one moves the hook.
     ZuSBELineEndBarEO* getZuSBEStartEndBar() const { return m_pStartEndBar.get(); }
     ZuSBELineEndBarEO* getZuSBEEndEndBar() const { return m_pEndEndBar.get(); }
-    void setZuSBEStartEndBar(std::unique_ptr<ZuSBELineEndBarEO> endBar); // null removes it
-    void setZuSBEEndEndBar(std::unique_ptr<ZuSBELineEndBarEO> endBar);
+    void setZuSBEStartEndBar(std::unique_ptr<ZuSBELineEndBarEO> endBar,
+                             bool movesHook = true); // null removes it
+    void setZuSBEEndEndBar(std::unique_ptr<ZuSBELineEndBarEO> endBar, bool movesHook = true);
     bool removeEndBar(const ZuSBELineEndBarEO* endBar); // false when it is none of this bar
     bool getHaveStartEnd() const { return m_bHaveStartEnd; }
     void setHaveStartEnd(bool have) { m_bHaveStartEnd = have; }
@@ -96,6 +111,10 @@ public:
     // length is deleted, except on columns.
     void calcEndLines();
     void refreshEndBar() { calcEndLines(); }
+    // The same for one of them, which may be gone afterwards.
+    void calcEndLines(ZuSBELineEndBarEO* endBar, enCalcEndBarMethod method);
+    void refreshObj(ZuSBELineEndBarEO* endBar); // by the method of the member's kind
+    void refreshObj(ZuSBELineEndBarEO* endBar, double length, enCalcEndBarMethod method);
     double getAnchorLen(const ZuSBELineEndBarEO* endBar) const;
     static enCalcEndBarMethod getCalcEndBarMethod(EnElmentType elementType)
     {
@@ -153,6 +172,8 @@ public:
     friend bool operator==(const ZuSBELineBarEO& a, const ZuSBELineBarEO& b);
 
 protected:
+    void takeStored(IZuSBEBarBuilder* builder, const zu::IZuSectionLineBar& record); // into a prototype
+
     ZuSBEContext* m_pContext;
     ZuSBESectionBarEO* m_pSBEEntity;
     EnLineBarClassType m_enClassType = LineBarClass;
@@ -162,8 +183,6 @@ private:
                                                    const hxr::CCoedgeList* endLines) const;
     BarHooks bendHooks(const hxr::CCoedgeList& path) const;
     BarHooks trialHooks(double ha, double bhc) const;
-
-    void refreshObj(ZuSBELineEndBarEO& endBar);
 
     std::unique_ptr<ZuSBELineHookBarEO> m_pStartHook = std::make_unique<ZuSBELineHookBarEO>();
     std::unique_ptr<ZuSBELineHookBarEO> m_pEndHook = std::make_unique<ZuSBELineHookBarEO>();

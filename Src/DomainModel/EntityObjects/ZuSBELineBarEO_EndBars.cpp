@@ -9,19 +9,19 @@
 #include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "DomainModel/ZuSBECommonData/ZuSBEContext.h"
 
-void ZuSBELineBarEO::setZuSBEStartEndBar(std::unique_ptr<ZuSBELineEndBarEO> endBar)
+void ZuSBELineBarEO::setZuSBEStartEndBar(std::unique_ptr<ZuSBELineEndBarEO> endBar, bool movesHook)
 {
     m_pStartEndBar = std::move(endBar);
     m_bHaveStartEnd = m_pStartEndBar != nullptr;
-    if (m_pSBEEntity)
+    if (m_pSBEEntity && movesHook)
         calcHookLines();
 }
 
-void ZuSBELineBarEO::setZuSBEEndEndBar(std::unique_ptr<ZuSBELineEndBarEO> endBar)
+void ZuSBELineBarEO::setZuSBEEndEndBar(std::unique_ptr<ZuSBELineEndBarEO> endBar, bool movesHook)
 {
     m_pEndEndBar = std::move(endBar);
     m_bHaveEndEnd = m_pEndEndBar != nullptr;
-    if (m_pSBEEntity)
+    if (m_pSBEEntity && movesHook)
         calcHookLines();
 }
 
@@ -44,31 +44,41 @@ void ZuSBELineBarEO::calcEndLines()
         (m_bHaveStartEnd && missing(m_pStartEndBar, "m_pStartEndBar为空")))
         return;
     if (m_bHaveStartEnd)
-        refreshObj(*m_pStartEndBar);
+        refreshObj(m_pStartEndBar.get());
     if (m_bHaveEndEnd && !missing(m_pEndEndBar, "m_pEndEndBar为空"))
-        refreshObj(*m_pEndEndBar);
+        refreshObj(m_pEndEndBar.get());
 }
 
-// Can delete the end bar.
-void ZuSBELineBarEO::refreshObj(ZuSBELineEndBarEO& endBar)
+void ZuSBELineBarEO::refreshObj(ZuSBELineEndBarEO* endBar)
 {
-    const enCalcEndBarMethod method = getCalcEndBarMethod(m_pContext->elementType);
-    endBar.setLaeOrLa(getAnchorLen(&endBar));
+    if (m_pSBEEntity && !missing(m_pContext, "m_pContext为空"))
+        calcEndLines(endBar, getCalcEndBarMethod(m_pContext->elementType));
+}
 
-    QString text = endBar.getFormula();
-    const std::optional<double> length =
-        checkedEndBarLength(text, m_pContext->elementType, getDiameter(0), endBar.getLaeOrLa());
-    if (!length) {
-        if (method == EndBarByWorldPoint) // as long as it is, but at its place
-            endBar.setEndLength(endBar.getLength());
+void ZuSBELineBarEO::calcEndLines(ZuSBELineEndBarEO* endBar, enCalcEndBarMethod method)
+{
+    if (!m_pSBEEntity || missing(endBar, "pObj为空") || missing(m_pContext, "m_pContext为空"))
         return;
-    }
+    endBar->setLaeOrLa(getAnchorLen(endBar));
 
-    endBar.setFormula(text);
-    if (method == EndBarByValue || *length > kLengthTolerance)
-        endBar.setEndLength(*length);
+    QString text = endBar->getFormula();
+    if (const std::optional<double> length =
+            checkedEndBarLength(text, m_pContext->elementType, getDiameter(0), endBar->getLaeOrLa())) {
+        endBar->setFormula(text);
+        refreshObj(endBar, *length, method);
+    } else if (method == EndBarByWorldPoint) { // as long as it is, but at its place
+        endBar->setEndLength(endBar->getLength());
+    }
+}
+
+void ZuSBELineBarEO::refreshObj(ZuSBELineEndBarEO* endBar, double length, enCalcEndBarMethod method)
+{
+    if (missing(endBar, "pObj为空"))
+        return;
+    if (method == EndBarByValue || length > kLengthTolerance)
+        endBar->setEndLength(length);
     else
-        removeEndBar(&endBar);
+        removeEndBar(endBar);
 }
 
 double ZuSBELineBarEO::getAnchorLen(const ZuSBELineEndBarEO* endBar) const

@@ -9,12 +9,12 @@
 #include "DomainModel/EntityObjects/EndBarPath.h"
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
-#include "DomainModel/ZuSBECommon/BarPath.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/JsonText.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommonData/ZuSBEContext.h"
 #include "DomainModel/ZuSBEGeoCommon/ZuAssistLine.h"
+#include "PlaneAlgorithms/CurveLength.h"
 #include "Rebar/IZuSectionBarModel.h"
 
 #include <QJsonArray>
@@ -121,6 +121,22 @@ void ZuSBELineEndBarEO::setEndLength(double length)
     }
 }
 
+void ZuSBELineEndBarEO::calcEndLines(const hxr::CVec2<double>* start)
+{
+    if (missing(start, "pPoint为空") || isOwnerOrBarContnrNullptr() || missing(m_pContext, "m_pContext为空"))
+        return;
+    const hxr::CRefPtr<hxr::CCoedgeList> legs = segments();
+    hxr::CCurve2d* first = legs->GetCurve(0);
+    if (!first)
+        return;
+    std::vector<hxr::CVec2<double>> points = cornersFrom(*start, *legs);
+    if (isColumnElementType(m_pContext->elementType) && hxr::AsArc(*first)) {
+        first->Move(*start - first->StartPoint());
+        points = {*start, middlePoint(first), first->EndPoint()};
+    }
+    replaceSegments(points, *first);
+}
+
 void ZuSBELineEndBarEO::setEndLengthByValue(double length)
 {
     if (const hxr::CCurve2d* segment = ownerSegment())
@@ -132,10 +148,7 @@ void ZuSBELineEndBarEO::setEndLengthByWordPoint(double length)
     const hxr::CCurve2d* segment = ownerSegment();
     if (!segment)
         return;
-    if (!m_pFullPath || m_pFullPath->CoedgeCount() == 0)
-        m_pFullPath = segments();
-    hxr::CRefPtr<hxr::CCoedgeList> path = m_pFullPath;
-    ZuSBECommon::fixLinesToGivenLength(path, length);
+    const hxr::CRefPtr<hxr::CCoedgeList> path = cutLegs(getGeoObjs(), m_pFullPath, length);
     replaceSegments(cornersFrom(m_bIsStart ? segment->StartPoint() : segment->EndPoint(), *path), *segment);
 }
 

@@ -23,6 +23,15 @@ public:
     static std::unique_ptr<ZuSBELineEndBarEO> LoadFromStream(ZuSBEContext* context, ZuSBELineBarEO* owner,
                                                              const zu::IZuSectionLineEndBar* record,
                                                              bool isStart);
+    std::unique_ptr<ZuSBELineEndBarEO> LoadFromStream(const zu::IZuSectionLineEndBar* record,
+                                                      ZuSBELineBarEO* owner,
+                                                      bool isStart) const // with the context of this one
+    {
+        return LoadFromStream(m_pContext, owner, record, isStart);
+    }
+    // Older streams hold no end bars.
+    using ZuSBEBarEO::loadFromStream;
+    ZuSBELineEndBarEO* loadFromStream(KMemoryStream*, ZuSBELineBarEO*, bool) const { return nullptr; }
 
     bool isPoint() const override { return true; }
     ZuSBELineBarEO* getOwner() const { return m_FOwner; }
@@ -49,6 +58,7 @@ public:
     // Lays the segments out anew from the owner's end; the owner's calcHookLines comes next. On columns the end bar
     // goes on in the direction of the owner's last segment, or back over it for a negative length.
     void setEndLength(double length);
+    void calcEndLines(const hxr::CVec2<double>* start); // moves the segments there, as they are
 
     QString toJsonString() const override;
     void saveToStream(KMemoryStream* stream) const override;

@@ -17,7 +17,6 @@
 #include "DomainModel/ZuSBECommon/Tolerance.h"
 
 #include <algorithm>
-#include <limits>
 
 namespace {
 
@@ -178,20 +177,8 @@ std::vector<ZuSBELineBarEO*> ZuSBESectionBarEO::lineBarsNear(const hxr::CVec2<do
 
 QList<ZuSBELineBarEO*> ZuSBESectionBarEO::hitAlignBar(const hxr::CVec2<double>& point, double tolerance) const
 {
-    QList<ZuSBELineBarEO*> bars;
-    double nearest = std::numeric_limits<double>::max();
-    for (ZuSBELineBarEO* bar : lineBarsNear(point, tolerance)) {
-        const std::optional<double> distance = bar->path().hitDistance(point, tolerance);
-        if (!distance)
-            continue;
-        if (nearest - *distance > kLengthTolerance) {
-            bars.prepend(bar);
-            nearest = *distance;
-        } else {
-            bars.append(bar);
-        }
-    }
-    return bars;
+    return barsHitAt<ZuSBELineBarEO>(lineBarsNear(point, tolerance), point, tolerance,
+                                     NearerBar::MovesToFront);
 }
 
 bool ZuSBESectionBarEO::getAlignBarPointOffset(double& offset) const

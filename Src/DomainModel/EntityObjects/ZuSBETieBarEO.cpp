@@ -5,6 +5,7 @@
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
+#include "Rebar/IZuSectionBarModel.h"
 
 ZuSBETieBarEO::ZuSBETieBarEO(ZuSBEContext* context, int id, std::unique_ptr<ZuSBEBarInfoEO> info,
                              const QList<ZuSBESelectableObj*>& segments, int bizType,
@@ -14,6 +15,33 @@ ZuSBETieBarEO::ZuSBETieBarEO(ZuSBEContext* context, int id, std::unique_ptr<ZuSB
       m_nFirstPointBarId(firstPointBarID), m_nSecondPointBarId(secondPointBarID)
 {
     m_enClassType = TieBarClass;
+}
+
+ZuSBETieBarEO::ZuSBETieBarEO(ZuSBEContext* context, IZuSBEBarBuilder*, int id,
+                             std::unique_ptr<ZuSBEBarInfoEO> info, const QList<ZuSBESelectableObj*>& segments,
+                             int bizType, double maxPointBarDiameter, ZuSBESectionBarEO* section,
+                             int firstPointBarID, int secondPointBarID)
+    : ZuSBETieBarEO(context, id, std::move(info), segments, bizType, maxPointBarDiameter, section,
+                    firstPointBarID, secondPointBarID)
+{
+}
+
+ZuSBETieBarEO::ZuSBETieBarEO(ZuSBEContext* context, IZuSBEBarBuilder* builder, ZuSBESectionBarEO* section)
+    : ZuSBELineBarEO(context, builder, section)
+{
+    m_enClassType = TieBarClass;
+}
+
+std::unique_ptr<ZuSBELineBarEO> ZuSBETieBarEO::loadFromStream(IZuSBEBarBuilder* builder,
+                                                              const zu::IZuSectionLineBar* record) const
+{
+    if (missing(record, "pLineBar为空"))
+        return nullptr;
+    auto bar = std::make_unique<ZuSBETieBarEO>(m_pContext, builder, m_pSBEEntity);
+    bar->m_nFirstPointBarId = record->firstPointBarId;
+    bar->m_nSecondPointBarId = record->secondPointBarId;
+    bar->takeStored(builder, *record);
+    return bar;
 }
 
 ZuSBEPointBarEO* ZuSBETieBarEO::getRefPointBar(bool first) const

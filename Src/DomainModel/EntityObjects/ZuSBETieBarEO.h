@@ -13,6 +13,16 @@ public:
     ZuSBETieBarEO(ZuSBEContext* context, int id, std::unique_ptr<ZuSBEBarInfoEO> info,
                   const QList<ZuSBESelectableObj*>& segments, int bizType, double maxPointBarDiameter,
                   ZuSBESectionBarEO* section, int firstPointBarID, int secondPointBarID);
+    ZuSBETieBarEO(ZuSBEContext* context, IZuSBEBarBuilder* builder, int id,
+                  std::unique_ptr<ZuSBEBarInfoEO> info, const QList<ZuSBESelectableObj*>& segments,
+                  int bizType, double maxPointBarDiameter, ZuSBESectionBarEO* section, int firstPointBarID,
+                  int secondPointBarID);
+    ZuSBETieBarEO(ZuSBEContext* context, IZuSBEBarBuilder* builder,
+                  ZuSBESectionBarEO* section); // a prototype
+
+    using ZuSBELineBarEO::loadFromStream;
+    std::unique_ptr<ZuSBELineBarEO> loadFromStream(IZuSBEBarBuilder* builder,
+                                                   const zu::IZuSectionLineBar* record) const override;
 
     ZuSBEPointBarEO* getRefPointBar(bool first) const;         // null when it is gone
     void resetAssistObjs(ZuSBESectionBarEO* section) override; // a path that can't be laid out stays
@@ -24,6 +34,6 @@ public:
     void saveToStreamBarModelUpgrade(KMemoryStream* stream) const override { saveToStream(stream); }
 
 private:
-    int m_nFirstPointBarId;
-    int m_nSecondPointBarId;
+    int m_nFirstPointBarId = 0;
+    int m_nSecondPointBarId = 0;
 };

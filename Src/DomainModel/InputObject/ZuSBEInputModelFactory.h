@@ -23,6 +23,10 @@ public:
     static bool createHoopBarInfo(const pelk::IElement*, ZuSBEHoopBarDTO&) { return true; }
     // The limbs of a hoop text: "C10@100/200(4*3)" has 4 and 3. A text without limbs changes nothing.
     static void fillHoopBarLimInfo(const QString& hoopText, ZuSBEHoopBarLimpDTO& limbs);
+    static void fillHoopBarLimInfo(const pelk::IElement*, const QString& hoopText, ZuSBEHoopBarLimpDTO& limbs)
+    {
+        fillHoopBarLimInfo(hoopText, limbs);
+    }
     // The same for the hoops of an element; without one, and with the flag set, nothing is read.
     static void getBHSidePicID(const pelk::IElement* element, const QString& hoopText,
                                ZuSBEHoopBarLimpDTO& limbs, bool keepLimbs);
@@ -34,4 +38,9 @@ public:
     static void replaceElevString(QString& top, QString& bottom); // level names become codes: "Ht"
     // "ht" in top and bottom becomes the level's name, in the label "Ht".
     static void translateFromPropToVector(QString& label, QString& top, QString& bottom);
+
+private:
+    // The properties that hold the elevations of a member's two ends.
+    static void getElevPropertyName(EnElmentType elementType, std::wstring& start, std::wstring& end);
+    static QString translatePropertyElevString(const QString& text, bool toNames); // else to codes
 };

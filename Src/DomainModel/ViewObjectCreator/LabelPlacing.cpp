@@ -16,16 +16,6 @@ constexpr double kBoxHeight = 22;
 constexpr double kStep = 50;
 constexpr int kMostSteps = 10000;
 
-// Where there is no way between the points, the label goes away from the section.
-Point direction(const Point& from, const Point& to, const Point& centreOfSection)
-{
-    for (const Point& way : {to - from, from - centreOfSection}) {
-        if (way.Length() > hxr::g_DistEpsilon)
-            return way.Normalized();
-    }
-    return {0, 1};
-}
-
 // From the first to the last; none when they are the wrong way round.
 struct Steps
 {
@@ -56,7 +46,7 @@ Steps stepsTouching(const Box& box, const Box& other, const Point& step)
 void LabelPlacing::place(ZuSBEBarGroupLabelVO& label, const Point& labelPoint, const Point& towards,
                          double distance, Margin margin)
 {
-    const Point way = direction(labelPoint, towards, m_centreOfSection);
+    const Point way = direction(labelPoint, towards);
     const Point centre = labelPoint + way * distance;
     const Point halfSize((label.getLabelText().size() + margin) * kCharacterWidth / 2, kBoxHeight / 2);
     label.setLabelPos(labelPoint);
@@ -65,15 +55,29 @@ void LabelPlacing::place(ZuSBEBarGroupLabelVO& label, const Point& labelPoint, c
 
 Box LabelPlacing::place(const Box& box, const Point& direction)
 {
+    m_placed.push_back(pushed(box, m_placed, direction));
+    return m_placed.back();
+}
+
+Box LabelPlacing::pushed(const Box& box, const std::vector<Box>& placed, const Point& direction)
+{
     const Point step = direction * kStep;
     std::vector<bool> isBlocked(kMostSteps + 1); // the box after so many steps; never after the most
-    for (const Box& other : m_placed) {
+    for (const Box& other : placed) {
         const Steps steps = stepsTouching(box, other, step);
         const double last = std::min(steps.last, kMostSteps - 1.0);
         for (double i = std::max(std::ceil(steps.first), 0.0); i <= last; ++i)
             isBlocked[std::size_t(i)] = true;
     }
     const double steps = double(std::ranges::find(isBlocked, false) - isBlocked.begin());
-    m_placed.emplace_back(box.minPt + step * steps, box.maxPt + step * steps);
-    return m_placed.back();
+    return {box.minPt + step * steps, box.maxPt + step * steps};
+}
+
+Point LabelPlacing::direction(const Point& from, const Point& to) const
+{
+    for (const Point& way : {to - from, from - m_centreOfSection}) {
+        if (way.Length() > hxr::g_DistEpsilon)
+            return way.Normalized();
+    }
+    return {0, 1};
 }

@@ -26,6 +26,11 @@ public:
 
     // The box, moved on by whole steps in the direction, a unit vector, until it touches no box placed before.
     Box place(const Box& box, const Point& direction);
+    // The same among other boxes.
+    static Box pushed(const Box& box, const std::vector<Box>& placed, const Point& direction);
+
+    // Where there is no way between the points, it leads away from the section.
+    Point direction(const Point& from, const Point& to) const;
 
 private:
     Point m_centreOfSection;

@@ -19,21 +19,6 @@ const bool kIsRegistered = registeViewObjCreator(VOBackground, std::make_unique<
 
 const hxr::CVec2<double> kAreaLine(106.05, 212.1); // up to the labels
 
-std::unique_ptr<ZuSBEAxisVO> createAxisViewObj(const ZuSBESectionBarEO& section)
-{
-    const bool isIrregularColumn =
-        isColumnElementType(section.getElementType()) && section.getSectionInfo().type == SectionIrregular;
-    return std::make_unique<ZuSBEAxisVO>(isIrregularColumn ? AxisGridFromOrigin : AxisGridAroundOrigin,
-                                         section.getAxisData());
-}
-
-std::unique_ptr<ZuSBEAreaLineVO> createAreaLineViewObj(const hxr::CPolygon& outline)
-{
-    const hxr::CVec2<double> corner = GetPolygonTopRightPoint(&outline);
-    return std::make_unique<ZuSBEAreaLineVO>(
-        hxr::CRefPtr<hxr::CCurve2d>(new hxr::CLine2d(corner, corner + kAreaLine)));
-}
-
 } // namespace
 
 bool ZuSBEBackgroundVOBuilder::createViewObject(ZuSBESectionBarEO* section, ZuSBEViewModel* viewModel)
@@ -41,13 +26,51 @@ bool ZuSBEBackgroundVOBuilder::createViewObject(ZuSBESectionBarEO* section, ZuSB
     if (missing(section, "pSBEEntityObj为空") || missing(viewModel, "pViewModel为空"))
         return false;
 
-    ZuSBEPolygonManager* outline = section->getSBEPolygonMgr();
-    viewModel->addViewObject(createAxisViewObj(*section));
-    viewModel->addViewObject(std::make_unique<ZuSBESectionPolyVO>(outline));
-    viewModel->addViewObject(std::make_unique<ZuSBEGuildLineVO>(outline));
-    if (outline && outline->getPolygon())
-        viewModel->addViewObject(createAreaLineViewObj(*outline->getPolygon()));
+    viewModel->addViewObject(createAxisViewObj(section));
+    viewModel->addViewObject(createPolygonViewObj(section));
+    viewModel->addViewObject(createGuidLineViewObj(section));
+    if (auto areaLine = createAreaLineViewObj(section))
+        viewModel->addViewObject(std::move(areaLine));
     return true;
+}
+
+std::unique_ptr<ZuSBEAxisVO> ZuSBEBackgroundVOBuilder::createAxisViewObj(const ZuSBESectionBarEO* section)
+{
+    if (missing(section, "pSBEEntityObj为空"))
+        return nullptr;
+    const bool isIrregularColumn =
+        isColumnElementType(section->getElementType()) && section->getSectionInfo().type == SectionIrregular;
+    return std::make_unique<ZuSBEAxisVO>(isIrregularColumn ? AxisGridFromOrigin : AxisGridAroundOrigin,
+                                         section->getAxisData());
+}
+
+std::unique_ptr<ZuSBESectionPolyVO>
+ZuSBEBackgroundVOBuilder::createPolygonViewObj(const ZuSBESectionBarEO* section)
+{
+    if (missing(section, "pSBEEntityObj为空"))
+        return nullptr;
+    return std::make_unique<ZuSBESectionPolyVO>(section->getSBEPolygonMgr());
+}
+
+std::unique_ptr<ZuSBEGuildLineVO>
+ZuSBEBackgroundVOBuilder::createGuidLineViewObj(const ZuSBESectionBarEO* section)
+{
+    if (missing(section, "pSBEEntityObj为空"))
+        return nullptr;
+    return std::make_unique<ZuSBEGuildLineVO>(section->getSBEPolygonMgr());
+}
+
+std::unique_ptr<ZuSBEAreaLineVO>
+ZuSBEBackgroundVOBuilder::createAreaLineViewObj(const ZuSBESectionBarEO* section)
+{
+    if (missing(section, "pSBEEntityObj为空"))
+        return nullptr;
+    const ZuSBEPolygonManager* outline = section->getSBEPolygonMgr();
+    if (!outline || !outline->getPolygon())
+        return nullptr;
+    const hxr::CVec2<double> corner = GetPolygonTopRightPoint(outline->getPolygon());
+    return std::make_unique<ZuSBEAreaLineVO>(
+        hxr::CRefPtr<hxr::CCurve2d>(new hxr::CLine2d(corner, corner + kAreaLine)));
 }
 
 QString ZuSBEBackgroundVOBuilder::getAxisData(const ZuSBEViewModel* viewModel)

@@ -16,6 +16,10 @@
 #include "StaticTexts/LabelTexts.h"
 #include "StaticTexts/Markers.h"
 
+#include <QMap>
+
+#include <algorithm>
+
 namespace {
 
 const bool kIsRegistered =
@@ -34,11 +38,11 @@ const struct
     {EditLabelSide2, TextHorizontal},      {EditLabelSide3, TextVertical},
     {EditLabelSide0, TextHorizontal},      {EditLabelSide1, TextVertical},
 };
-constexpr double kCaptionWidth = 180;
+constexpr int kCaptionWidth = 180;
 
 // From top to bottom, beginning at the end of the area line.
-constexpr ZuSBEEditLabelType kStackedLabels[] = {EditLabelAllVertBars, EditLabelCornerBars, EditLabelHoops,
-                                                 EditLabelOtherVertBars};
+const QList<ZuSBEEditLabelType> kStackedLabels = {EditLabelAllVertBars, EditLabelCornerBars, EditLabelHoops,
+                                                  EditLabelOtherVertBars};
 constexpr double kStackSpacing = 50;
 
 // Beside the sides of a rectangle.
@@ -56,95 +60,33 @@ const struct
 constexpr int kRectangleSides = 4;
 constexpr double kHalfCharacter = 9;
 
-void showLabel(ZuSBEBarEditLabelVO& label, const QString& text)
-{
-    label.setValue(text);
-    label.setShow(true);
-    label.setEditable(true);
-}
-
 QString pointBarText(const ZuSBESectionBarEO& section, ZuSBEEditLabelType type, const QString& placeholder)
 {
     const QString text = section.mergeInputPointBars(type);
     return text.isEmpty() ? placeholder : text;
 }
 
-// Without their limbs
-QStringList getAllUniqueHoopBarInfo(const ZuSBESectionBarEO& section)
-{
-    QStringList texts;
-    for (const ZuSBELineBarEO* bar : section.getLineBars()) {
-        if (!missing(bar->getSBEBarInfo(), "pSBEBarInfo为空"))
-            texts.append(ZuSBECommon::deleteLimb(bar->getSBEBarInfo()->getAsString()));
-    }
-    texts.removeAll(QString());
-    texts.removeDuplicates();
-    return texts;
-}
-
-// Only the hoops of a rectangle are laid out by their numbers of limbs.
-QString addLimbForHoopBarDisPlay(const ZuSBESectionBarEO& section, const QString& text)
-{
-    if (section.getSectionType() != SectionRectangle || missing(section.getSBEContext(), "pSBEContext为空"))
-        return text;
-    const QString& limb = section.getSBEContext()->hoopLimb.limb;
-    return limb.isEmpty() || limb == PLACE_AS_SECTION ? text : text + addBraces(limb);
-}
-
-QString hoopText(const ZuSBESectionBarEO& section)
-{
-    const QStringList texts = getAllUniqueHoopBarInfo(section);
-    if (texts.size() > 1)
-        return kLabelAsSection;
-    return texts.isEmpty() ? HOOP_LABEL_PLACEHOLDER : addLimbForHoopBarDisPlay(section, texts.front());
-}
-
 using EditLabels = ZuSBEBarEditLabelVOBuilder::EditLabels;
 
-void placeBesideEdge(ZuSBEBarEditLabelVO& label, const hxr::CCurve2d* edge, const Point& offset)
+QList<ZuSBEBarEditLabelVO*> editLabelsOf(const EditLabels& labels)
 {
-    const double half = kHalfCharacter * label.getValue().size();
-    const Point start = label.getDir() == TextVertical ? Point(0, half) : Point(half, 0);
-    label.SetEditRightTop(middlePoint(edge) + offset - start);
-}
-
-void updateRectColumnEditLabels(const ZuSBESectionBarEO& section, const EditLabels& labels)
-{
-    showLabel(*labels.at(EditLabelCornerBars),
-              pointBarText(section, EditLabelCornerBars, POINT_BAR_LABEL_PLACEHOLDER));
-    const QString otherBars = section.mergeInputPointBars(EditLabelOtherVertBars);
-    if (!otherBars.isEmpty())
-        showLabel(*labels.at(EditLabelOtherVertBars), otherBars);
-
-    const ZuSBEPolygonManager* outline = section.getSBEPolygonMgr();
-    if (missing(outline, "pSBEPolygonMgr为空") || !outline->getPolygon() ||
-        outline->getPolygon()->CoedgeCount() != kRectangleSides)
-        return;
-    for (const auto& [type, offset, opposite] : kSideLabels) {
-        ZuSBEBarEditLabelVO& label = *labels.at(type);
-        showLabel(label, pointBarText(section, type, SIDE_BAR_LABEL_PLACEHOLDER));
-        if (opposite != EditLabelNone)
-            label.setShow(label.getValue() != labels.at(opposite)->getValue());
-        placeBesideEdge(label, outline->getPolygon()->GetCurve(sideOfLabel(type)), offset);
+    QList<ZuSBEBarEditLabelVO*> found;
+    for (ZuSBEBaseVO* vo : labels) {
+        if (auto* label = dynamic_cast<ZuSBEBarEditLabelVO*>(vo))
+            found.append(label);
     }
+    return found;
 }
 
-void arrangePosition(const EditLabels& labels, Point place)
+bool isShown(const EditLabels& labels, ZuSBEEditLabelType type)
 {
-    for (const ZuSBEEditLabelType type : kStackedLabels) {
-        if (!labels.at(type)->visible())
-            continue;
-        labels.at(type)->SetEditRightTop(place);
-        place.y -= kStackSpacing;
-    }
+    return std::ranges::any_of(ZuSBEBarEditLabelVOBuilder::orderEditLabels(labels, {type}),
+                               &ZuSBEBaseVO::visible);
 }
 
-// The size labels of a rectangle make room for the labels beside its sides.
-void offsetPloylabsForRectangle(const ZuSBEViewModel& viewModel, const EditLabels& labels)
+bool hasFourSides(const hxr::CPolygon* outline)
 {
-    const std::vector<ZuSBEBaseVO*> sizeLabels = viewModel.getViewObjByType(VOSizeLabel);
-    offsetSizeLabels(sizeLabels, 0, 2, labels.at(EditLabelSide0)->visible());
-    offsetSizeLabels(sizeLabels, 2, 4, labels.at(EditLabelSide1)->visible());
+    return outline && outline->CoedgeCount() == kRectangleSides;
 }
 
 } // namespace
@@ -161,11 +103,9 @@ bool ZuSBEBarEditLabelVOBuilder::createViewObject(ZuSBESectionBarEO* section, Zu
     const EditLabels labels = createEditLabels(*viewModel);
     if (labels.empty())
         return true;
-    updateEditLabels(*section, labels);
-    arrangePosition(labels, areaLine->line()->EndPoint());
-    for (const auto& [type, label] : labels)
-        label->updateBoundBox();
-    offsetPloylabsForRectangle(*viewModel, labels);
+    updateEditLabels(*section, section->getSectionType(), areaLine->line()->EndPoint(), labels);
+    initBoundBox(labels);
+    offsetPloylabsForRectangle(viewModel->getViewObjByType(VOSizeLabel), labels);
     return true;
 }
 
@@ -173,30 +113,171 @@ EditLabels ZuSBEBarEditLabelVOBuilder::createEditLabels(ZuSBEViewModel& viewMode
 {
     EditLabels labels;
     for (const auto& [type, direction] : kEditLabels) {
-        auto label = std::make_unique<ZuSBEBarEditLabelVO>(type, direction);
-        label->setCaption(kEditLabelCaptions[type], kCaptionWidth);
-        labels[type] = label.get();
+        auto label = createEditLabel(kEditLabelCaptions[type], direction, type);
+        labels.push_back(label.get());
         label->setOrderKey(int(labels.size()));
         viewModel.addViewObject(std::move(label));
     }
+    setCaptionWidth(labels, kCaptionWidth);
     return labels;
 }
 
+std::unique_ptr<ZuSBEBarEditLabelVO> ZuSBEBarEditLabelVOBuilder::createEditLabel(const QString& caption,
+                                                                                 ZuSBETextDirection direction,
+                                                                                 ZuSBEEditLabelType type)
+{
+    auto label = std::make_unique<ZuSBEBarEditLabelVO>(type, direction);
+    label->setCaption(caption, 0);
+    return label;
+}
+
 void ZuSBEBarEditLabelVOBuilder::updateEditLabels(const ZuSBESectionBarEO& section,
+                                                  TQVSectionType sectionType, const Point& anchor,
                                                   const EditLabels& labels) const
 {
-    if (section.getSectionType() == SectionNone)
+    updateEditLabelsBySectionType(section, sectionType, anchor, labels);
+    arrangePosition(labels, anchor);
+}
+
+void ZuSBEBarEditLabelVOBuilder::updateEditLabel(const EditLabels& labels, const QString& text,
+                                                 const Point* anchor, ZuSBEEditLabelType type, bool shown,
+                                                 bool editable)
+{
+    for (ZuSBEBarEditLabelVO* label : orderEditLabels(labels, {type})) {
+        label->setValue(text);
+        if (anchor)
+            label->SetEditRightTop(*anchor);
+        label->setShow(shown);
+        label->setEditable(editable);
+    }
+}
+
+void ZuSBEBarEditLabelVOBuilder::updateEditLabelsBySectionType(const ZuSBESectionBarEO& section,
+                                                               TQVSectionType sectionType,
+                                                               const Point& anchor, const EditLabels& labels)
+{
+    if (sectionType == SectionNone)
         return;
-    if (section.getSectionType() == SectionRectangle)
-        updateRectColumnEditLabels(section, labels);
+    if (sectionType == SectionRectangle)
+        updateRectColumnEditLabels(section, sectionType, anchor, labels);
     else
-        updateAllVertBarEditLabel(section, labels);
-    showLabel(*labels.at(EditLabelHoops), hoopText(section));
+        updateAllVertBarEditLabel(section, anchor, labels);
+    updateHoopEditLabel(section, sectionType, anchor, labels);
+}
+
+void ZuSBEBarEditLabelVOBuilder::updateRectColumnEditLabels(const ZuSBESectionBarEO& section, int,
+                                                            const Point& anchor, const EditLabels& labels)
+{
+    updateEditLabel(labels, pointBarText(section, EditLabelCornerBars, POINT_BAR_LABEL_PLACEHOLDER), &anchor,
+                    EditLabelCornerBars, true, true);
+    const QString otherBars = section.mergeInputPointBars(EditLabelOtherVertBars);
+    if (!otherBars.isEmpty())
+        updateEditLabel(labels, otherBars, &anchor, EditLabelOtherVertBars, true, true);
+
+    const ZuSBEPolygonManager* outline = section.getSBEPolygonMgr();
+    if (missing(outline, "pSBEPolygonMgr为空") || !hasFourSides(outline->getPolygon()))
+        return;
+    QMap<ZuSBEEditLabelType, QString> texts;
+    for (const auto& [type, offset, opposite] : kSideLabels) {
+        const QString text = texts[type] = pointBarText(section, type, SIDE_BAR_LABEL_PLACEHOLDER);
+        Point place;
+        areaSideLinePt(outline->getPolygon(), type, text, place);
+        updateEditLabel(labels, text, &place, type, text != texts.value(opposite), true);
+    }
 }
 
 void ZuSBEBarEditLabelVOBuilder::updateAllVertBarEditLabel(const ZuSBESectionBarEO& section,
-                                                           const EditLabels& labels)
+                                                           const Point& anchor, const EditLabels& labels)
 {
-    showLabel(*labels.at(EditLabelAllVertBars),
-              pointBarText(section, EditLabelAllVertBars, POINT_BAR_LABEL_PLACEHOLDER));
+    updateEditLabel(labels, pointBarText(section, EditLabelAllVertBars, POINT_BAR_LABEL_PLACEHOLDER), &anchor,
+                    EditLabelAllVertBars, true, true);
+}
+
+void ZuSBEBarEditLabelVOBuilder::updateHoopEditLabel(const ZuSBESectionBarEO& section,
+                                                     TQVSectionType sectionType, const Point& anchor,
+                                                     const EditLabels& labels)
+{
+    const QStringList texts = getAllUniqueHoopBarInfo(section);
+    QString text = texts.isEmpty() ? HOOP_LABEL_PLACEHOLDER : kLabelAsSection;
+    if (texts.size() == 1)
+        text = addLimbForHoopBarDisPlay(section, sectionType, texts.front());
+    updateEditLabel(labels, text, &anchor, EditLabelHoops, true, true);
+}
+
+QStringList ZuSBEBarEditLabelVOBuilder::getAllUniqueHoopBarInfo(const ZuSBESectionBarEO& section)
+{
+    QStringList texts;
+    for (const ZuSBELineBarEO* bar : section.getLineBars()) {
+        if (!missing(bar->getSBEBarInfo(), "pSBEBarInfo为空"))
+            texts.append(ZuSBECommon::deleteLimb(bar->getSBEBarInfo()->getAsString()));
+    }
+    texts.removeAll(QString());
+    texts.removeDuplicates();
+    return texts;
+}
+
+// Only the hoops of a rectangle are laid out by their numbers of limbs.
+QString ZuSBEBarEditLabelVOBuilder::addLimbForHoopBarDisPlay(const ZuSBESectionBarEO& section,
+                                                             TQVSectionType sectionType, const QString& text)
+{
+    if (sectionType != SectionRectangle || missing(section.getSBEContext(), "pSBEContext为空"))
+        return text;
+    const QString& limb = section.getSBEContext()->hoopLimb.limb;
+    return limb.isEmpty() || limb == PLACE_AS_SECTION ? text : text + addBraces(limb);
+}
+
+void ZuSBEBarEditLabelVOBuilder::setCaptionWidth(const EditLabels& labels, int width)
+{
+    for (ZuSBEBarEditLabelVO* label : editLabelsOf(labels))
+        label->setCaptionWidth(width);
+}
+
+void ZuSBEBarEditLabelVOBuilder::areaSideLinePt(const hxr::CPolygon* outline, ZuSBEEditLabelType type,
+                                                const QString& text, Point& point)
+{
+    const auto* side =
+        std::ranges::find_if(kSideLabels, [type](const auto& row) { return row.type == type; });
+    if (side == std::end(kSideLabels) || !hasFourSides(outline))
+        return;
+    const double half = kHalfCharacter * text.size();
+    const bool isUpright = side->offset.y == 0;
+    point = middlePoint(outline->GetCurve(sideOfLabel(type))) + side->offset -
+            (isUpright ? Point(0, half) : Point(half, 0));
+}
+
+void ZuSBEBarEditLabelVOBuilder::arrangePosition(const EditLabels& labels, Point anchor)
+{
+    for (ZuSBEBarEditLabelVO* label : orderEditLabels(labels, kStackedLabels)) {
+        if (!label->visible())
+            continue;
+        label->SetEditRightTop(anchor);
+        anchor.y -= kStackSpacing;
+    }
+}
+
+QList<ZuSBEBarEditLabelVO*>
+ZuSBEBarEditLabelVOBuilder::orderEditLabels(const EditLabels& labels, const QList<ZuSBEEditLabelType>& types)
+{
+    const QList<ZuSBEBarEditLabelVO*> editLabels = editLabelsOf(labels);
+    QList<ZuSBEBarEditLabelVO*> ordered;
+    for (const ZuSBEEditLabelType type : types) {
+        for (ZuSBEBarEditLabelVO* label : editLabels) {
+            if (label->getLabelType() == type)
+                ordered.append(label);
+        }
+    }
+    return ordered;
+}
+
+void ZuSBEBarEditLabelVOBuilder::initBoundBox(const EditLabels& labels)
+{
+    for (ZuSBEBarEditLabelVO* label : editLabelsOf(labels))
+        label->updateBoundBox();
+}
+
+void ZuSBEBarEditLabelVOBuilder::offsetPloylabsForRectangle(const std::vector<ZuSBEBaseVO*>& sizeLabels,
+                                                            const EditLabels& labels)
+{
+    offsetSizeLabels(sizeLabels, 0, 2, isShown(labels, EditLabelSide0));
+    offsetSizeLabels(sizeLabels, 2, 4, isShown(labels, EditLabelSide1));
 }

@@ -10,9 +10,10 @@ const bool kIsRegistered =
 
 } // namespace
 
-void ZuSBEBarEditLabelVOBuilderForRF::updateEditLabels(const ZuSBESectionBarEO& section,
-                                                       const EditLabels& labels) const
+void ZuSBEBarEditLabelVOBuilderForRF::updateEditLabelsForRF(const ZuSBESectionBarEO& section,
+                                                            const Point& anchor, const EditLabels& labels)
 {
-    updateAllVertBarEditLabel(section, labels);
-    labels.at(EditLabelAllVertBars)->setEditable(false);
+    updateAllVertBarEditLabel(section, anchor, labels);
+    for (ZuSBEBarEditLabelVO* label : orderEditLabels(labels, {EditLabelAllVertBars}))
+        label->setEditable(false);
 }

@@ -6,6 +6,14 @@
 
 class ZuSBEBarEditLabelVOBuilderForRF : public ZuSBEBarEditLabelVOBuilder
 {
+public:
+    static void updateEditLabelsForRF(const ZuSBESectionBarEO& section, const Point& anchor,
+                                      const EditLabels& labels);
+
 protected:
-    void updateEditLabels(const ZuSBESectionBarEO& section, const EditLabels& labels) const override;
+    void updateEditLabels(const ZuSBESectionBarEO& section, TQVSectionType, const Point& anchor,
+                          const EditLabels& labels) const override
+    {
+        updateEditLabelsForRF(section, anchor, labels);
+    }
 };

@@ -7,6 +7,6 @@
 
 class ZuSBEBarGroupLabelVOBuilderForCustomLine : public ZuSBEBarGroupLabelVOBuilder
 {
-protected:
+public:
     void arrangeBarGroupLabes(const Labels& labels, const ZuSBEPolygonManager& manager) const override;
 };

@@ -27,7 +27,17 @@ bool ZuSBELineBarVOBuilder::createViewObject(ZuSBEBarEO* bar, ZuSBEViewModel* vi
 
 bool ZuSBELineBarVOBuilder::createViewObject(ZuSBESectionBarEO* section, ZuSBEViewModel* viewModel)
 {
-    if (missing(section, "pSBEEntityObj为空") || missing(viewModel, "pViewModel为空"))
+    std::vector<std::unique_ptr<ZuSBEBaseVO>> vos;
+    if (!createLineBarVO(section, vos) || missing(viewModel, "pViewModel为空"))
+        return false;
+    viewModel->addViewObjects(std::move(vos));
+    return true;
+}
+
+bool ZuSBELineBarVOBuilder::createLineBarVO(const ZuSBESectionBarEO* section,
+                                            std::vector<std::unique_ptr<ZuSBEBaseVO>>& vos) const
+{
+    if (missing(section, "pSBEEntityObj为空"))
         return false;
     for (ZuSBELineBarEO* bar : section->getLineBars()) {
         if (missing(bar, "pLineBar为空"))
@@ -35,9 +45,9 @@ bool ZuSBELineBarVOBuilder::createViewObject(ZuSBESectionBarEO* section, ZuSBEVi
         std::unique_ptr<ZuSBELineBarVO> vo = newLineBarVO(bar);
         vo->updateLines();
         const auto shape = vo->shape();
-        viewModel->addViewObject(std::move(vo));
+        vos.push_back(std::move(vo));
         for (const RUVEditingEndPart end : {RUVEditingStart, RUVEditingEnd})
-            viewModel->addViewObject(std::make_unique<ZuSBELineHookBarVO>(bar, end, shape));
+            vos.push_back(std::make_unique<ZuSBELineHookBarVO>(bar, end, shape));
     }
     return true;
 }

@@ -16,17 +16,16 @@ public:
     using IZuSBEViewObjBuilder::createViewObject;
     bool createViewObject(ZuSBESectionBarEO* section, ZuSBEViewModel* viewModel) override;
 
-protected:
     using SizeLabels = std::vector<std::unique_ptr<ZuSBEBaseVO>>;
+    // The length of each edge but the last ones.
+    static SizeLabels createAbnormitySectionSizeLabels(const hxr::CPolygon* outline, int leftOut = 0);
+    static SizeLabels createCircleSectionSizeLabels(const hxr::CPolygon* outline);
 
+protected:
     virtual SizeLabels createSectionSizeLabels(const hxr::CPolygon* outline,
                                                const ZuSBESectionInfo& info) const;
     // Of a rectangle: none.
     virtual SizeLabels createParamSectionSizeLabels(const ZuSBESectionInfo& info) const;
-
-    // The length of each edge but the last ones.
-    static SizeLabels createAbnormitySectionSizeLabels(const hxr::CPolygon* outline, int leftOut = 0);
-    static SizeLabels createCircleSectionSizeLabels(const hxr::CPolygon* outline);
 };
 
 // Makes room for the edit labels beside a rectangle: the size labels from `first` to before `last` stand

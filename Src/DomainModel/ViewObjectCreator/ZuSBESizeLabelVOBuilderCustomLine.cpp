@@ -15,5 +15,13 @@ constexpr int kSidesLeftOut = 2;
 ZuSBESizeLabelVOBuilder::SizeLabels
 ZuSBESizeLabelVOBuilderCustomLine::createParamSectionSizeLabels(const ZuSBESectionInfo& info) const
 {
-    return createAbnormitySectionSizeLabels(info.polygon.get(), kSidesLeftOut);
+    SizeLabels labels;
+    dealWithParamLabel(info.polygon.get(), labels);
+    return labels;
+}
+
+void ZuSBESizeLabelVOBuilderCustomLine::dealWithParamLabel(const hxr::CPolygon* outline, SizeLabels& labels)
+{
+    for (auto& label : createAbnormitySectionSizeLabels(outline, kSidesLeftOut))
+        labels.push_back(std::move(label));
 }

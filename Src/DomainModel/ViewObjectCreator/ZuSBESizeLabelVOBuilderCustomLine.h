@@ -6,6 +6,9 @@
 
 class ZuSBESizeLabelVOBuilderCustomLine : public ZuSBESizeLabelVOBuilder
 {
+public:
+    static void dealWithParamLabel(const hxr::CPolygon* outline, SizeLabels& labels); // appends
+
 protected:
     SizeLabels createParamSectionSizeLabels(const ZuSBESectionInfo& info) const override;
 };

@@ -1,13 +1,16 @@
 #include "DomainModel/ViewObjects/ZuSBEAxisVO.h"
 
 #include "Common/VSRNumber.h"
+#include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/SpacingText.h"
 #include "Drawing/KDrawFunc2d.h"
+#include "Geometry/CLine2d.h"
 #include "StaticTexts/DrawingFont.h"
 
 #include <QStringList>
 
 #include <numeric>
+#include <tuple>
 
 namespace {
 
@@ -16,6 +19,8 @@ using Point = hxr::CVec2<double>;
 const QString kDefaultGrid = QStringLiteral("100*10;100*10");
 constexpr QChar kDirectionSeparator = ';';
 constexpr double kReach = 15; // pixels from a crossing
+constexpr double kVerticalTolerance = 0.3;
+constexpr double kShownSteps = 10000; // for each millimetre of a spacing
 
 constexpr int kGridColour = 0x443930;
 constexpr double kHairline = 0;
@@ -27,102 +32,170 @@ constexpr double kDimensionOffset = 130;
 constexpr double kExtension = 150;
 constexpr double kHalfTick = 10;
 
-// Draws the parallel lines of one direction with all that stands before them, at the left or below the grid.
-class GridPainter
+Point directionOfLines(bool isVertical)
 {
-public:
-    // The lines start at `from`, a coordinate in their own direction: (1, 0) or (0, 1).
-    GridPainter(HDC dc, const KCoordTrans* trans, const Point& direction, double from, double length)
-        : m_dc(dc), m_trans(trans), m_direction(direction), m_from(from), m_length(length)
-    {
-    }
+    return isVertical ? Point(0, 1) : Point(1, 0);
+}
 
-    void draw(const std::vector<double>& lines, const std::vector<std::wstring>& dimensions) const
-    {
-        for (std::size_t i = 0; i < lines.size(); ++i) {
-            drawLine(startOf(lines[i]));
-            if (i > 0)
-                drawDimension(startOf(lines[i - 1]), startOf(lines[i]), dimensions[i - 1]);
-        }
-    }
+void stroke(HDC dc, const KCoordTrans* trans, const Point& from, const Point& to)
+{
+    KDrawFunc2d::drawLine(dc, trans, from, to, kHairline, PenDashDotDot, kGridColour);
+}
 
-private:
-    Point startOf(double line) const
-    {
-        return Point(m_direction.y, m_direction.x) * line + m_direction * m_from;
-    }
-
-    void drawLine(const Point& start) const
-    {
-        const Point tick = start - m_direction * kDimensionOffset;
-        const Point slant = (m_direction + m_direction.TurnedRight()) * kHalfTick;
-        stroke(start, start - m_direction * kExtension);
-        stroke(tick - slant, tick + slant);
-        stroke(start, start + m_direction * m_length);
-    }
-
-    void drawDimension(const Point& former, const Point& start, const std::wstring& text) const
-    {
-        const bool isBelow = m_direction.x == 0;
-        const Point middle = (former + start) / 2;
-        KDrawFunc2d::drawFixedText(m_dc, m_trans, text, middle - m_direction * kTextOffset, 0,
-                                   isBelow ? HorzCentre : HorzRight, isBelow ? VertTop : VertCentre,
-                                   kDrawingFont, kTextHeight, kGridColour);
-        const Point offset = m_direction * kDimensionOffset;
-        stroke(former - offset, start - offset);
-    }
-
-    void stroke(const Point& from, const Point& to) const
-    {
-        KDrawFunc2d::drawLine(m_dc, m_trans, from, to, kHairline, PenDashDotDot, kGridColour);
-    }
-
-    HDC m_dc;
-    const KCoordTrans* m_trans;
-    Point m_direction;
-    double m_from;
-    double m_length;
-};
+std::vector<double> placesOfLines(double first, const QList<double>& spacings)
+{
+    std::vector<double> places{first};
+    for (const double spacing : spacings)
+        places.push_back(places.back() + spacing);
+    return places;
+}
 
 } // namespace
 
-ZuSBEAxisVO::ZuSBEAxisVO(AxisGridPlace place, const QString& axisData) : ZuSBEBaseVO(VOAxis), m_place(place)
+ZuSBEAxisVO::ZuSBEAxisVO(AxisGridPlace place, const QString& axisData)
+    : ZuSBEBaseVO(VOAxis), m_centerMode(place)
+{
+    initAxis(axisData, place);
+}
+
+void ZuSBEAxisVO::initAxis(const QString& axisData, AxisGridPlace place)
 {
     const QStringList texts = (axisData.isEmpty() ? kDefaultGrid : axisData).split(kDirectionSeparator);
-    if (texts.size() == 2)
-        setSpace(texts[0], texts[1]);
+    if (texts.size() != 2)
+        return;
+    m_centerMode = place;
+    setSpace(texts[0], texts[1]);
 }
 
 void ZuSBEAxisVO::setSpace(const QString& horzSpace, const QString& vertSpace)
 {
-    m_horz = makeAxis(horzSpace);
-    m_vert = makeAxis(vertSpace);
-    setBoundBox({m_horz.lines.front(), m_vert.lines.front(), m_horz.lines.back(), m_vert.lines.back()});
-}
-
-ZuSBEAxisVO::Axis ZuSBEAxisVO::makeAxis(const QString& text) const
-{
-    const QList<double> spacings = parseSpaceText(text);
-    const double size = std::accumulate(spacings.begin(), spacings.end(), 0.0);
-
-    Axis axis{text, {m_place == AxisGridAroundOrigin ? -size / 2 : 0}, {}};
-    for (const double spacing : spacings) {
-        axis.lines.push_back(axis.lines.back() + spacing);
-        axis.dimensions.push_back(floatToStr(spacing).toStdWString());
-    }
-    return axis;
+    std::tie(m_horzSpace, m_vertSpace) = std::pair(horzSpace, vertSpace); // they may be these two, swapped
+    splitSpaces();
+    if (m_centerMode == AxisGridAroundOrigin)
+        createCenterAxisLines();
+    else
+        createOriginAxisLines();
 }
 
 QString ZuSBEAxisVO::getAxisData() const
 {
-    return m_horz.text + kDirectionSeparator + m_vert.text;
+    return m_horzSpace + kDirectionSeparator + m_vertSpace;
+}
+
+void ZuSBEAxisVO::getAxisSize(double& width, double& height) const
+{
+    width = std::accumulate(m_horzSpaces.begin(), m_horzSpaces.end(), 0.0);
+    height = std::accumulate(m_vertSpaces.begin(), m_vertSpaces.end(), 0.0);
+}
+
+void ZuSBEAxisVO::parseSpaceText(const QString& text, QList<double>& spacings)
+{
+    spacings += ::parseSpaceText(text);
+}
+
+void ZuSBEAxisVO::splitSpaceItem(const QString& item, QString& spacing, QString& count)
+{
+    std::tie(spacing, count) = ::splitSpaceItem(item);
+}
+
+void ZuSBEAxisVO::splitSpaces()
+{
+    m_horzSpaces = ::parseSpaceText(m_horzSpace);
+    m_vertSpaces = ::parseSpaceText(m_vertSpace);
+}
+
+void ZuSBEAxisVO::createCenterAxisLines()
+{
+    Point size;
+    getAxisSize(size.x, size.y);
+    createAxisLines(size / -2);
+}
+
+void ZuSBEAxisVO::createOriginAxisLines()
+{
+    createAxisLines({0, 0});
+}
+
+void ZuSBEAxisVO::createAxisLines(const Point& corner)
+{
+    const std::vector<double> xs = placesOfLines(corner.x, m_horzSpaces);
+    const std::vector<double> ys = placesOfLines(corner.y, m_vertSpaces);
+    m_axisLines.clear();
+    for (const double y : ys)
+        m_axisLines.emplace_back(new hxr::CLine2d({xs.front(), y}, {xs.back(), y}));
+    for (const double x : xs)
+        m_axisLines.emplace_back(new hxr::CLine2d({x, ys.front()}, {x, ys.back()}));
+    setBoundBox({xs.front(), ys.front(), xs.back(), ys.back()});
+    createAxisPoints();
+}
+
+// Points that were hit before stay: a command may still hold one.
+void ZuSBEAxisVO::createAxisPoints()
+{
+    m_columns.clear();
+    m_rows.clear();
+    for (const auto& line : m_axisLines) {
+        if (m_rows.size() <= std::size_t(m_vertSpaces.size()))
+            m_rows.push_back(line->StartPoint().y);
+        else
+            m_columns.push_back(line->StartPoint().x);
+    }
+}
+
+bool ZuSBEAxisVO::isVerticalLine(const hxr::CCurve2d* line)
+{
+    return line && std::abs(line->EndPoint().x - line->StartPoint().x) <= kVerticalTolerance;
+}
+
+// The rows of a grid without width have no direction to go by.
+bool ZuSBEAxisVO::isColumn(const hxr::CCurve2d* line) const
+{
+    return isVerticalLine(line) &&
+           std::max(line->Length(), std::abs(getBoundBox().Width())) > kVerticalTolerance;
 }
 
 void ZuSBEAxisVO::draw(HDC dc, const KCoordTrans* trans)
 {
-    const hxr::CBox2<double>& grid = getBoundBox();
-    GridPainter(dc, trans, {1, 0}, grid.minPt.x, grid.Width()).draw(m_vert.lines, m_vert.dimensions);
-    GridPainter(dc, trans, {0, 1}, grid.minPt.y, grid.Height()).draw(m_horz.lines, m_horz.dimensions);
+    const hxr::CCurve2d* former = nullptr;
+    for (const auto& line : m_axisLines) {
+        drawAxisGridLine(dc, trans, line.get());
+        if (former && isColumn(former) == isColumn(line.get()))
+            drawAxisGridIn2Lines(dc, trans, former, line.get());
+        former = line.get();
+    }
+}
+
+void ZuSBEAxisVO::drawAxisGridLine(HDC dc, const KCoordTrans* trans, const hxr::CCurve2d* line) const
+{
+    if (missing(line, "pLine为空"))
+        return;
+    const Point direction = directionOfLines(isColumn(line));
+    const Point start = line->StartPoint();
+    const Point tick = start - direction * kDimensionOffset;
+    const Point slant = (direction + direction.TurnedRight()) * kHalfTick;
+    stroke(dc, trans, start, start - direction * kExtension);
+    stroke(dc, trans, tick - slant, tick + slant);
+    stroke(dc, trans, start, line->EndPoint());
+}
+
+void ZuSBEAxisVO::drawAxisGridIn2Lines(HDC dc, const KCoordTrans* trans, const hxr::CCurve2d* former,
+                                       const hxr::CCurve2d* line) const
+{
+    if (missing(former, "pLine为空") || missing(line, "pLine为空"))
+        return;
+    drawAxisSpaceText(dc, trans, line->StartPoint(), former->StartPoint(), isColumn(line));
+    const Point offset = directionOfLines(isColumn(line)) * kDimensionOffset;
+    stroke(dc, trans, former->StartPoint() - offset, line->StartPoint() - offset);
+}
+
+void ZuSBEAxisVO::drawAxisSpaceText(HDC dc, const KCoordTrans* trans, const Point& start,
+                                    const Point& formerStart, bool isVertical)
+{
+    const double spacing = isVertical ? start.x - formerStart.x : start.y - formerStart.y;
+    const QString text = floatToStr(double(iround(spacing * kShownSteps)) / kShownSteps); // as it was typed
+    const Point place = (formerStart + start) / 2 - directionOfLines(isVertical) * kTextOffset;
+    KDrawFunc2d::drawFixedText(dc, trans, text.toStdWString(), place, 0, isVertical ? HorzCentre : HorzRight,
+                               isVertical ? VertTop : VertCentre, kDrawingFont, kTextHeight, kGridColour);
 }
 
 ZuSBESelectableObj* ZuSBEAxisVO::hit(const std::set<int>& kinds, const Point& point, bool, double& distance,
@@ -132,10 +205,10 @@ ZuSBESelectableObj* ZuSBEAxisVO::hit(const std::set<int>& kinds, const Point& po
         return nullptr;
 
     const double reach = coordTrans()->DCTOWC(kReach);
-    for (const double x : m_horz.lines) {
+    for (const double x : m_columns) {
         if (std::abs(x - point.x) > reach)
             continue;
-        for (const double y : m_vert.lines) {
+        for (const double y : m_rows) {
             const Point crossing(x, y);
             const double away = point.DistanceTo(crossing);
             if (away > reach)

@@ -23,6 +23,7 @@ public:
         m_caption = caption.toStdWString();
         m_captionWidth = width;
     }
+    void setCaptionWidth(double width) { m_captionWidth = width; }
     bool isCaptionShown() const;
     QString getValue() const { return QString::fromStdWString(m_value); }
     void setValue(const QString& description) { m_value = description.toStdWString(); }

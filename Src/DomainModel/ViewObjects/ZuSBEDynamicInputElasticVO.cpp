@@ -68,7 +68,13 @@ void ZuSBEDynamicInputElasticVO::drawRefLine(HDC dc, const KCoordTrans& trans) c
     if (m_ipRefLine)
         drawThinLine(dc, trans, *m_ipRefLine);
     for (const hxr::CVec2<double>& point : m_intPoints)
-        drawCross(dc, trans, point, kCrossingStroke, kCrossingColour);
+        doDrawIntPt(dc, trans, point);
+}
+
+void ZuSBEDynamicInputElasticVO::doDrawIntPt(HDC dc, const KCoordTrans& trans,
+                                             const hxr::CVec2<double>& point)
+{
+    drawCross(dc, trans, point, kCrossingStroke, kCrossingColour);
 }
 
 void ZuSBEDynamicInputElasticVO::clearRefLine()

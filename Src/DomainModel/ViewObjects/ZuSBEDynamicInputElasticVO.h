@@ -18,6 +18,11 @@ public:
 
     // Shows the dynamic input for this segment; with the index set, the coordinates of its end.
     void setAssistantPoints(const hxr::CVec2<double>& start, const hxr::CVec2<double>& end, bool index);
+    void setAssistantPoints(const hxr::CVec2<double>& /*anchor*/, const hxr::CVec2<double>& start,
+                            const hxr::CVec2<double>& end, bool index)
+    {
+        setAssistantPoints(start, end, index);
+    }
     // Shows the coordinates of the point while the command waits for its first one; false hides the boxes.
     void setDynamicInputIndex(bool index, const hxr::CVec2<double>& point);
     // Shows length and angle from the last point to the current one.
@@ -29,6 +34,7 @@ public:
     void setIntPoints(const QList<hxr::CVec2<double>>& points) { m_intPoints = points; }
 
     void draw(HDC dc, const KCoordTrans* trans) override; // the dynamic input alone
+    static void doDrawIntPt(HDC dc, const KCoordTrans& trans, const hxr::CVec2<double>& point); // a crossing
 
 protected:
     ZuSBEDynamicInput* dynamicInput() const { return m_pDynamicInput; }

@@ -4,6 +4,7 @@
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "Drawing/KDrawFunc2d.h"
 #include "PlaneAlgorithms/Position.h"
+#include "StaticTexts/DrawingFont.h"
 
 namespace {
 
@@ -22,12 +23,21 @@ constexpr double kBoxHeight = 30;    // on the shelf
 
 } // namespace
 
-ZuSBEElevationLabelVO::ZuSBEElevationLabelVO(const QString& text, const Point& leaderStart,
-                                             const Point& symbolPoint)
-    : ZuSBEBaseVO(VOElevationLabel)
+ZuSBEElevationLabelVO::ZuSBEElevationLabelVO(int kind) : ZuSBEBaseVO(VOElevationLabel), m_nKind(kind)
 {
     setSelectableType(SelectableElevationLabel);
+}
+
+ZuSBEElevationLabelVO::ZuSBEElevationLabelVO(int kind, const Point& leaderStart, const Point& symbolPoint,
+                                             const QString& text)
+    : ZuSBEElevationLabelVO(kind)
+{
     setElevationLabel(text, leaderStart, symbolPoint);
+}
+
+QString ZuSBEElevationLabelVO::elevationLabelFontName()
+{
+    return QString::fromStdWString(kDrawingFont);
 }
 
 void ZuSBEElevationLabelVO::setElevationLabel(const QString& text, const Point& leaderStart,

@@ -8,8 +8,11 @@
 class ZuSBEElevationLabelVO : public ZuSBEBaseVO
 {
 public:
-    ZuSBEElevationLabelVO(const QString& text, const hxr::CVec2<double>& leaderStart,
-                          const hxr::CVec2<double>& symbolPoint);
+    explicit ZuSBEElevationLabelVO(int kind);
+    ZuSBEElevationLabelVO(int kind, const hxr::CVec2<double>& leaderStart,
+                          const hxr::CVec2<double>& symbolPoint, const QString& text);
+
+    static QString elevationLabelFontName();
 
     // The text is the description. Without one nothing is drawn.
     void setElevationLabel(const QString& text, const hxr::CVec2<double>& leaderStart,
@@ -22,4 +25,9 @@ public:
 private:
     hxr::CVec2<double> m_leaderStart;
     hxr::CVec2<double> m_symbolPoint; // where leader and triangle meet
+
+    // For whoever makes the label; none of them is drawn
+    int m_nKind;
+    QString m_strTopElevation;
+    QString m_strBottomElevation;
 };

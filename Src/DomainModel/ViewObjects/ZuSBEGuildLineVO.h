@@ -30,12 +30,12 @@ public:
 
     QList<ZuSBESelectableObj*> getSelectedSelectableObjs() override;
     void clearSnapState() override;
+    bool cancelSnapGuildLineMidPt(const ZuAssistPoint& point) const;
 
 private:
     QList<ZuGuildLine*> guideLines() const;
     ZuAssistPoint* hitPoint(const hxr::CVec2<double>& point, bool midPointSnap, double& distance,
                             double tolerance) const;
-    bool cancelSnapGuildLineMidPt(const ZuAssistPoint& point) const;
 
     ZuSBEPolygonManager* m_pPolyongManager;
 };

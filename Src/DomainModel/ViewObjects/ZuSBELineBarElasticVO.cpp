@@ -30,7 +30,7 @@ void ZuSBELineBarElasticVO::draw(HDC dc, const KCoordTrans* trans)
 {
     if (missing(trans, "pCoordTrans为空"))
         return;
-    ZuSBEDynamicInputElasticVO::draw(dc, trans);
+    drawDynamicInput(dc, *trans);
     drawElasticContents(dc, *trans);
 }
 

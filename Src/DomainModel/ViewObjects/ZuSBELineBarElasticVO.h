@@ -11,15 +11,18 @@ public:
     using ZuSBEDynamicInputElasticVO::ZuSBEDynamicInputElasticVO;
 
     // The last line is the one being drawn: the dynamic input measures it.
-    void setBarLines(const hxr::CRefPtr<hxr::CCoedgeList>& lines);
+    virtual void setBarLines(const hxr::CRefPtr<hxr::CCoedgeList>& lines);
     void setBarWidth(double width) { m_dBarWidth = width; } // without one nothing is drawn
-    void clear();                                           // also hides the value boxes
+    virtual void clear();                                   // also hides the value boxes
 
     void draw(HDC dc, const KCoordTrans* trans) override;
+    virtual void drawDynamicInput(HDC dc, const KCoordTrans& trans)
+    {
+        ZuSBEDynamicInputElasticVO::draw(dc, &trans);
+    }
+    virtual void drawElasticContents(HDC dc, const KCoordTrans& trans) const;
 
 private:
-    void drawElasticContents(HDC dc, const KCoordTrans& trans) const;
-
     hxr::CRefPtr<hxr::CCoedgeList> m_ipBarLines;
     double m_dBarWidth = 0;
 };

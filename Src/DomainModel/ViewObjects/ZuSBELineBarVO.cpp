@@ -26,6 +26,11 @@ void addCopies(const HookCurves& curves, hxr::CCoedgeList& lines)
         lines.AddCurve(curve->Clone());
 }
 
+bool includes(int side, RUVEditingEndPart end)
+{
+    return side == end || side == ZuSBELineBarVO::kBothEnds;
+}
+
 void moveAll(const hxr::CCoedgeList* lines, const hxr::CVec2<double>& offset)
 {
     for (int i = 0; lines && i < lines->CoedgeCount(); ++i)
@@ -49,38 +54,62 @@ void ZuSBELineBarVO::updateLines()
     if (missing(m_pLineBar, "m_pLineBar为空"))
         return;
     m_ipAllpLines = buildLines(); // first: on columns it moves the hooks
-    initHookLines(RUVEditingNone);
+    m_ipHookLines = createHookLines(kBothEnds);
     if (m_pShape)
         *m_pShape = LineBarShape(*m_pLineBar); // the hooks see it too
     else
         m_pShape = std::make_shared<LineBarShape>(*m_pLineBar);
 }
 
-void ZuSBELineBarVO::initHookLines(RUVEditingEndPart editedEnd)
+void ZuSBELineBarVO::initHookLines(int editedSide)
 {
     if (missing(m_pLineBar, "m_pLineBar为空"))
         return;
-    m_ipHookLines.reset(new hxr::CCoedgeList);
-    if (editedEnd != RUVEditingStart)
-        addCopies(m_pLineBar->getStartHookLines(), *m_ipHookLines);
-    if (editedEnd != RUVEditingEnd)
-        addCopies(m_pLineBar->getEndHookLines(), *m_ipHookLines);
+    const bool isSide = includes(editedSide, RUVEditingStart) || includes(editedSide, RUVEditingEnd);
+    m_ipHookLines = createHookLines(isSide ? kBothEnds - editedSide : kBothEnds);
+}
+
+ZuSBELineBarVO::Path ZuSBELineBarVO::createHookLines(int side) const
+{
+    Path lines(new hxr::CCoedgeList);
+    addHookLine(*lines, side);
+    return lines;
+}
+
+void ZuSBELineBarVO::addHookLine(hxr::CCoedgeList& lines, int side) const
+{
+    if (missing(m_pLineBar, "m_pLineBar为空"))
+        return;
+    if (includes(side, RUVEditingStart))
+        addCopies(m_pLineBar->getStartHookLines(), lines);
+    if (includes(side, RUVEditingEnd))
+        addCopies(m_pLineBar->getEndHookLines(), lines);
+}
+
+void ZuSBELineBarVO::addLineEndBarLine(hxr::CCoedgeList& path, int side) const
+{
+    if (missing(m_pLineBar, "m_pLineBar为空"))
+        return;
+    for (const RUVEditingEndPart end : {RUVEditingStart, RUVEditingEnd}) {
+        if (const ZuSBELineEndBarEO* endBar =
+                includes(side, end) ? attachedEndBar(*m_pLineBar, end) : nullptr)
+            endBar->extendPath(path);
+    }
 }
 
 ZuSBELineBarVO::Path ZuSBELineBarVO::buildLines()
 {
     Path path = m_pLineBar->getLines();
     for (const RUVEditingEndPart end : {RUVEditingStart, RUVEditingEnd}) {
-        const ZuSBELineEndBarEO* endBar = attachedEndBar(*m_pLineBar, end);
-        if (endBar && end != m_nHitPart)
-            endBar->extendPath(*path);
+        if (end != m_nHitPart)
+            addLineEndBarLine(*path, end);
     }
     return smoothLineBarLines(path);
 }
 
 ZuSBELineBarVO::Path ZuSBELineBarVO::smoothLineBarLines(const Path& path) const
 {
-    if (m_pLineBar->getClassType() != LineBarClass)
+    if (m_isTie)
         return path;
     return Path(ZuSBECommon::fixLineBarLines(path.get(), m_dLineWidth));
 }
@@ -101,7 +130,7 @@ void ZuSBELineBarVO::doDrawLineBar(HDC dc, const KCoordTrans* trans, const hxr::
         return;
     drawLines(dc, trans, lines, colour);
     for (const auto& [curve, end, isHook] : m_pShape->endCurves()) { // the bar may be deleted already
-        if (end == m_nHitPart && !isHook)
+        if (includes(m_nHitPart, end) && !isHook)
             KDrawFunc2d::drawXLine(dc, trans, *curve, m_dLineWidth, PenSolid, kHighlightColour);
     }
 }
@@ -132,6 +161,8 @@ ZuSBESelectableObj* ZuSBELineBarVO::hit(const std::set<int>& kinds, const hxr::C
 
 bool ZuSBELineBarVO::hitLines(const hxr::CVec2<double>& point, double& distance, double tolerance) const
 {
+    if (!m_pShape)
+        return false;
     const double toPath = m_pShape->distanceToPath(point);
     const bool isOnPath = reach() - toPath > tolerance;
     double toEnd = kFarthest;
@@ -196,7 +227,7 @@ QList<ZuSBESelectableObj*> ZuSBELineBarVO::select(const std::set<int>& kinds, co
     return getSelectedSelectableObjs();
 }
 
-void ZuSBELineBarVO::setHitPart(RUVEditingEndPart part)
+void ZuSBELineBarVO::setHitPart(int part)
 {
     m_nHitPart = part;
     updateLines();
@@ -204,7 +235,8 @@ void ZuSBELineBarVO::setHitPart(RUVEditingEndPart part)
 
 ZuSBELineEndBarEO* ZuSBELineBarVO::getSelectedEndBar() const
 {
-    if (m_nHitPart == RUVEditingNone || missing(m_pLineBar, "m_pLineBar为空"))
+    if ((m_nHitPart != RUVEditingStart && m_nHitPart != RUVEditingEnd) ||
+        missing(m_pLineBar, "m_pLineBar为空"))
         return nullptr;
     return m_nHitPart == RUVEditingStart ? m_pLineBar->getZuSBEStartEndBar()
                                          : m_pLineBar->getZuSBEEndEndBar();

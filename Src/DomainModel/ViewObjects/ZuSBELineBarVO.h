@@ -12,6 +12,10 @@
 class ZuSBELineBarVO : public ZuSBEBaseVO
 {
 public:
+    using Path = hxr::CRefPtr<hxr::CCoedgeList>;
+    // A side is a RUVEditingEndPart or this; any other number is no side.
+    static constexpr int kBothEnds = RUVEditingStart | RUVEditingEnd;
+
     explicit ZuSBELineBarVO(ZuSBELineBarEO* bar);
 
     void updateLines(); // makes all curves anew; whoever creates an object calls it next
@@ -32,23 +36,26 @@ public:
     // The end to which the point belongs; near the path its half decides. The distance is always that to a
     // hook or an end bar: the largest number when none is near.
     RUVEditingEndPart resolveHitPart(const hxr::CVec2<double>& point, double& distance) const;
-    void setHitPart(RUVEditingEndPart part); // its end bar stands out until the next build
+    void setHitPart(int part); // a side: its end bar stands out until the next build
     ZuSBELineEndBarEO* getSelectedEndBar() const;
-    void initHookLines(RUVEditingEndPart editedEnd); // shows the hook of the other end only
+    void initHookLines(int editedSide); // shows the hooks of the other sides only
+
+    // Parts of the above. The lists get copies.
+    void addHookLine(hxr::CCoedgeList& lines, int side) const;
+    Path createHookLines(int side) const;
+    void addLineEndBarLine(hxr::CCoedgeList& path, int side) const;
+    Path smoothLineBarLines(const Path& path) const; // with bends at the corners; a tie has none
+    bool hitLines(const hxr::CVec2<double>& point, double& distance, double tolerance) const;
 
 protected:
-    using Path = hxr::CRefPtr<hxr::CCoedgeList>;
-
     virtual Path buildLines();
     virtual void doDrawLineBar(HDC dc, const KCoordTrans* trans, const hxr::CCoedgeList& lines,
                                int colour) const;
 
     ZuSBELineBarEO* lineBar() const { return m_pLineBar; }
-    Path smoothLineBarLines(const Path& path) const; // with bends at the corners; a tie has none
     void drawLines(HDC dc, const KCoordTrans* trans, const hxr::CCoedgeList& lines, int colour) const;
 
 private:
-    bool hitLines(const hxr::CVec2<double>& point, double& distance, double tolerance) const;
     double reach() const { return m_dLineWidth / 2 + hitTolerance(); }
 
     ZuSBELineBarEO* m_pLineBar;
@@ -57,5 +64,5 @@ private:
     std::shared_ptr<LineBarShape> m_pShape; // null until the curves are made
     double m_dLineWidth = 0;                // the diameter
     bool m_isTie = false;
-    RUVEditingEndPart m_nHitPart = RUVEditingNone;
+    int m_nHitPart = RUVEditingNone;
 };

@@ -70,21 +70,29 @@ void ZuSBELineEndBarLabelVO::init()
     m_textHalfWidth = std::max(labelTextWidth(m_strLabelText) / 2, kLeastBoxHalfWidth);
 
     m_pOwner = m_pLineEndBar->getOwner();
-    if (!missing(m_pOwner, "pOwner为空") && m_pLineEndBar->getLineCount() > 0)
-        layOut(2 * m_pOwner->getDiameter(0) + kGap);
+    calcLabelLines();
+}
+
+bool ZuSBELineEndBarLabelVO::isRightward(const hxr::CCurve2d& line)
+{
+    return std::abs(ZuSBECommon::angle(&line)) <= M_PI / 2 + hxr::g_AngleEpsilon;
 }
 
 // Above the last leg of the end bar as the text reads, which is never upside down.
-void ZuSBELineEndBarLabelVO::layOut(double offset)
+void ZuSBELineEndBarLabelVO::calcLabelLines()
 {
+    m_dimension.clear();
+    if (missing(m_pOwner, "pOwner为空") || m_pLineEndBar->getLineCount() == 0)
+        return;
+
+    const double offset = 2 * m_pOwner->getDiameter(0) + kGap;
     const int legs = m_pLineEndBar->getLineCount();
     const hxr::CCurve2d& lastLeg = *m_pLineEndBar->getLine(legs - 1);
     const double direction = ZuSBECommon::angle(&lastLeg);
-    const bool isRightward = std::abs(direction) <= M_PI / 2 + hxr::g_AngleEpsilon;
-    m_textAngle = isRightward ? direction : direction + M_PI;
+    m_textAngle = isRightward(lastLeg) ? direction : direction + M_PI;
     m_textPlace = getPolarPoint(middlePoint(&lastLeg), m_textAngle + M_PI / 2, offset + kTextFromDimension);
 
-    const double side = isRightward ? offset : -offset;
+    const double side = isRightward(lastLeg) ? offset : -offset;
     const hxr::CRefPtr<hxr::CCurve2d> last = offsetLine(lastLeg, side);
     if (legs > 1) {
         const hxr::CRefPtr<hxr::CCurve2d> first = offsetLine(*m_pLineEndBar->getLine(0), side);
@@ -97,7 +105,7 @@ void ZuSBELineEndBarLabelVO::layOut(double offset)
     m_dimension.push_back(last->EndPoint());
 }
 
-void ZuSBELineEndBarLabelVO::draw(HDC dc, const KCoordTrans* trans)
+void ZuSBELineEndBarLabelVO::doDrawEndLabel(HDC dc, const KCoordTrans* trans)
 {
     if (missing(trans, "pCoordTrans为空") || m_dimension.empty())
         return;
@@ -107,13 +115,18 @@ void ZuSBELineEndBarLabelVO::draw(HDC dc, const KCoordTrans* trans)
 
     KDrawFunc2d::drawPolyline(dc, trans, m_dimension, kLineWidth, PenSolid, kLineColour);
     const auto drawTick = [&](const Point& end, const Point& next) {
-        drawDimensionTick(dc, *trans, end, next - end, kHalfTick, kLineWidth, kLineColour);
+        drawEndTick(dc, *trans, end, std::atan2(next.y - end.y, next.x - end.x));
     };
     drawTick(m_dimension.front(), *std::next(m_dimension.begin()));
     drawTick(m_dimension.back(), *std::next(m_dimension.rbegin()));
 
     const Point corner(m_textHalfWidth, labelBoxHeight(dc, *trans, kBoxPointSize, kLeastBoxHeight) / 2);
     m_textBox = {m_textPlace - corner, m_textPlace + corner};
+}
+
+void ZuSBELineEndBarLabelVO::drawEndTick(HDC dc, const KCoordTrans& trans, const Point& end, double angle)
+{
+    drawDimensionTick(dc, trans, end, Point(1, 0).Rotated(angle), kHalfTick, kLineWidth, kLineColour);
 }
 
 void ZuSBELineEndBarLabelVO::move(const Point& offset)

@@ -10,6 +10,9 @@
 
 class ZuSBELineBarEO;
 class ZuSBELineEndBarEO;
+namespace hxr {
+class CCurve2d;
+}
 
 class ZuSBELineEndBarLabelVO : public ZuSBEBaseVO
 {
@@ -20,16 +23,19 @@ public:
     const QString& getLabelText() const { return m_strLabelText; }
     const hxr::CVec2<double>& getLabelPos() const { return m_textPlace; } // the middle of the text
 
-    void draw(HDC dc, const KCoordTrans* trans) override; // also finds the extent in which the label is hit
+    void init(); // reads the end bar anew
+    void calcLabelLines();
+    static bool isRightward(const hxr::CCurve2d& line); // or upright
+
+    void draw(HDC dc, const KCoordTrans* trans) override { doDrawEndLabel(dc, trans); }
+    void doDrawEndLabel(HDC dc, const KCoordTrans* trans); // also finds the extent in which the label is hit
+    static void drawEndTick(HDC dc, const KCoordTrans& trans, const hxr::CVec2<double>& end, double angle);
     void move(const hxr::CVec2<double>& offset) override;
     ZuSBESelectableObj* hit(const std::set<int>& kinds, const hxr::CVec2<double>& point, bool midPointSnap,
                             double& distance, double tolerance) override;
     bool needDelete(const ZuSBEBarEO* bar) const override; // with the line bar of the end bar
 
 private:
-    void init();
-    void layOut(double offset);
-
     ZuSBELineEndBarEO* m_pLineEndBar;
     const ZuSBELineBarEO* m_pOwner = nullptr; // only compared: it may be gone already
     QString m_strLabelText;

@@ -28,7 +28,15 @@ ZuSBELineHookBarEO* ZuSBELineHookBarVO::hookBar() const
     return m_end == RUVEditingStart ? m_pLineBar->getStartHook() : m_pLineBar->getEndHook();
 }
 
-void ZuSBELineHookBarVO::draw(HDC dc, const KCoordTrans* trans)
+void ZuSBELineHookBarVO::getHookLines(std::vector<hxr::CCurve2d*>& curves) const
+{
+    curves.clear();
+    for (const auto& curve :
+         m_end == RUVEditingStart ? m_pLineBar->getStartHookLines() : m_pLineBar->getEndHookLines())
+        curves.push_back(curve.get());
+}
+
+void ZuSBELineHookBarVO::doDrawHookLines(HDC dc, const KCoordTrans* trans) const
 {
     if (!selected())
         return;

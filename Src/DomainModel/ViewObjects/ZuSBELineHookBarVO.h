@@ -19,18 +19,20 @@ public:
     ZuSBELineBarEO* lineBar() const { return m_pLineBar; }
     ZuSBELineHookBarEO* hookBar() const;
 
-    void draw(HDC dc, const KCoordTrans* trans) override;
+    void draw(HDC dc, const KCoordTrans* trans) override { doDrawHookLines(dc, trans); }
+    void doDrawHookLines(HDC dc, const KCoordTrans* trans) const;
     // Of the two hooks of a bar the one at whose end the point lies.
     ZuSBESelectableObj* hit(const std::set<int>& kinds, const hxr::CVec2<double>& point, bool midPointSnap,
                             double& distance, double tolerance) override;
 
     // Bends the hooks of the bar anew; they are drawn so after the next build.
     void setHookInfo(const QString& lengthFormula, zu::EnSBEHookType type);
+    void getHookLines(std::vector<hxr::CCurve2d*>& curves) const; // lent: those that the bar has now
 
-private:
     RUVEditingEndPart resolveHitPart(const hxr::CVec2<double>& point) const;
     hxr::CRefPtr<hxr::CCurve2d> calcHighLightHit() const;
 
+private:
     ZuSBELineBarEO* m_pLineBar;
     RUVEditingEndPart m_end;
     std::shared_ptr<const LineBarShape> m_pShape;

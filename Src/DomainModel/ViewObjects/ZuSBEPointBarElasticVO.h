@@ -30,10 +30,9 @@ public:
     bool isBarsOverlapped() const;                                       // touching bars don't
 
     void draw(HDC dc, const KCoordTrans* trans) override;
-
-private:
     void doDrawPointBar(HDC dc, const KCoordTrans& trans) const;
 
+private:
     int m_color;
     std::vector<hxr::CVec2<double>> m_points;
     std::vector<double> m_diameters;

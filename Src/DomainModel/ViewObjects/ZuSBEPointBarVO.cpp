@@ -29,6 +29,9 @@ ZuSBEPointBarVO::ZuSBEPointBarVO(ZuSBEPointBarEO* bar) : ZuSBEBaseVO(VOPointBar)
 
 void ZuSBEPointBarVO::initPoints()
 {
+    m_rings.clear();
+    if (missing(m_pPointBar, "m_pPointBar为空"))
+        return;
     m_rings.reserve(m_pPointBar->getPointCount());
     for (int i = 0; i < m_pPointBar->getPointCount(); ++i) {
         const double diameter = m_pPointBar->getDiameter(i);

@@ -26,6 +26,9 @@ public:
     bool needDelete(const ZuSBEBarEO* bar) const override;
     ZuSBEBarEO* getEntity() const override;
 
+    void initPoints(); // from the bar anew
+    void drawSnapSymbol(HDC dc, const hxr::CVec2<double>& point) const;
+
 private:
     struct Ring
     {
@@ -33,9 +36,6 @@ private:
         double diameter;
         std::wstring text;
     };
-
-    void initPoints();
-    void drawSnapSymbol(HDC dc, const hxr::CVec2<double>& point) const;
 
     ZuSBEPointBarEO* m_pPointBar;
     std::vector<Ring> m_rings;

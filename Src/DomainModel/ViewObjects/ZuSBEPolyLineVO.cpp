@@ -13,15 +13,11 @@ namespace {
 
 constexpr double kWidth = 3; // pixels
 
-constexpr double kLevel = 0;
-constexpr double kUpright = M_PI / 2;
-
-// Forwards or backwards. Virtual walls and arcs have no direction.
-bool isLineHoriOrVert(const ZuPolyLine& line, double direction)
+// A virtual wall passes no such filter.
+bool isSolidAlong(const ZuPolyLine& line, bool horizontal)
 {
-    return line.line()->Type() == hxr::CCurve2d::StraightLine && line.lineStyle() != LineStyleDashed &&
-           std::abs(std::remainder(ZuSBECommon::angle(line.line().get()) - direction, M_PI)) <=
-               kLengthTolerance;
+    return line.lineStyle() != LineStyleDashed &&
+           ZuSBEPolyLineVO::isLineHoriOrVert(line.line().get(), horizontal, kLengthTolerance);
 }
 
 } // namespace
@@ -43,13 +39,26 @@ void ZuSBEPolyLineVO::draw(HDC dc, const KCoordTrans* trans)
     if (missing(m_pPolyongManager, "m_pPolyongManager为空") || missing(trans, "pCoordTrans为空"))
         return;
     const double width = trans->DCTOWC(kWidth);
-    const QList<int> alignmentIDs = m_pPolyongManager->getAlignPolyIDs();
     for (const ZuPolyLine* line : polyLines()) {
-        const int colour = alignmentIDs.contains(line->ID()) ? kAlignmentColour : kPlainColour;
         if (line->line())
             KDrawFunc2d::drawXLine(dc, trans, *line->line(), width, EnPenStyle(line->lineStyle()),
-                                   referenceLineColour(*line, colour));
+                                   getColor(line));
     }
+}
+
+int ZuSBEPolyLineVO::getColor(const ZuPolyLine* line) const
+{
+    if (missing(line, "pPolyLine为空"))
+        return kPlainColour;
+    const bool isAlignment = m_pPolyongManager && m_pPolyongManager->getAlignPolyIDs().contains(line->ID());
+    return referenceLineColour(*line, isAlignment ? kAlignmentColour : kPlainColour);
+}
+
+bool ZuSBEPolyLineVO::isLineHoriOrVert(const hxr::CCurve2d* line, bool horizontal, double tolerance)
+{
+    return line && line->Type() == hxr::CCurve2d::StraightLine &&
+           std::abs(std::remainder(ZuSBECommon::angle(line) - (horizontal ? 0 : M_PI / 2), M_PI)) <=
+               tolerance;
 }
 
 ZuSBESelectableObj* ZuSBEPolyLineVO::hit(const std::set<int>& kinds, const hxr::CVec2<double>& point, bool,
@@ -62,8 +71,8 @@ ZuSBESelectableObj* ZuSBEPolyLineVO::hit(const std::set<int>& kinds, const hxr::
     QList<ZuPolyLine*> candidates;
     for (ZuPolyLine* line : polyLines()) {
         if (missing(line->line(), "pLine为空") ||
-            (kinds.count(FilterHorizontalPolyLines) && !isLineHoriOrVert(*line, kLevel)) ||
-            (kinds.count(FilterVerticalPolyLines) && !isLineHoriOrVert(*line, kUpright)) ||
+            (kinds.count(FilterHorizontalPolyLines) && !isSolidAlong(*line, true)) ||
+            (kinds.count(FilterVerticalPolyLines) && !isSolidAlong(*line, false)) ||
             (kinds.count(FilterNoAlignmentLines) && alignmentIDs.contains(line->ID())))
             continue;
         candidates.append(line);

@@ -7,6 +7,9 @@
 
 class ZuPolyLine;
 class ZuSBEPolygonManager;
+namespace hxr {
+class CCurve2d;
+}
 
 class ZuSBEPolyLineVO : public ZuSBEBaseVO
 {
@@ -21,6 +24,10 @@ public:
 
     QList<ZuSBESelectableObj*> getSelectedSelectableObjs() override;
     void clearSnapState() override;
+
+    int getColor(const ZuPolyLine* line) const;
+    // Forwards or backwards, within an angle. An arc has no direction.
+    static bool isLineHoriOrVert(const hxr::CCurve2d* line, bool horizontal, double tolerance);
 
 private:
     QList<ZuPolyLine*> polyLines() const; // never kept: a new outline ends them

@@ -7,6 +7,7 @@
 #include "Drawing/KDrawFunc2d.h"
 #include "PlaneAlgorithms/Offset.h"
 #include "PlaneAlgorithms/Position.h"
+#include "StaticTexts/DrawingFont.h"
 #include "StaticTexts/Markers.h"
 
 #include <cmath>
@@ -116,11 +117,30 @@ bool ZuSBESizeLabelVO::drawEdgeDimension(HDC dc, const KCoordTrans& trans) const
 
     KDrawFunc2d::drawXLine(dc, &trans, *dimension, kLineWidth, PenSolid, kLineColour);
     if (!edge.IsClosed()) {
-        for (const double end : {dimension->StartT(), dimension->EndT()})
-            drawDimensionTick(dc, trans, dimension->GetPoint(end), dimension->FirstDerivative(end), kHalfTick,
-                              kLineWidth, kLineColour);
+        for (const Point& end : {dimension->StartPoint(), dimension->EndPoint()})
+            drawSizeTick(dc, trans, *dimension, end, m_pPolyLabel->getAngle());
     }
     return true;
+}
+
+void ZuSBESizeLabelVO::drawSizeTick(HDC dc, const KCoordTrans& trans, const hxr::CCurve2d& dimension,
+                                    const Point& end, double angle)
+{
+    const bool isAtStart = end.DistanceTo(dimension.StartPoint()) <= end.DistanceTo(dimension.EndPoint());
+    if (dimension.Length() > kFinestTolerance)
+        angle = getPolarAngle(dimension.FirstDerivative(isAtStart ? dimension.StartT() : dimension.EndT()));
+    drawDimensionTick(dc, trans, end, Point(1, 0).Rotated(angle), kHalfTick, kLineWidth, kLineColour);
+}
+
+double ZuSBESizeLabelVO::getPolarAngle(const Point& direction)
+{
+    const double angle = std::atan2(direction.y, direction.x);
+    return angle < 0 ? angle + 2 * M_PI : angle;
+}
+
+QString ZuSBESizeLabelVO::sizeLabelFontName()
+{
+    return QString::fromStdWString(kDrawingFont);
 }
 
 void ZuSBESizeLabelVO::drawRadius(HDC dc, const KCoordTrans& trans) const

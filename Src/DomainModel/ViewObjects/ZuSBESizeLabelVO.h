@@ -26,6 +26,12 @@ public:
     ZuSBESelectableObj* hit(const std::set<int>& kinds, const hxr::CVec2<double>& point, bool midPointSnap,
                             double& distance, double tolerance) override;
 
+    // At one end of a dimension line; the angle is for a line without length.
+    static void drawSizeTick(HDC dc, const KCoordTrans& trans, const hxr::CCurve2d& dimension,
+                             const hxr::CVec2<double>& end, double angle);
+    static double getPolarAngle(const hxr::CVec2<double>& direction); // from 0 to below a full turn
+    static QString sizeLabelFontName();
+
 private:
     bool canBeShown(const KCoordTrans* trans) const;
     void layOutText();

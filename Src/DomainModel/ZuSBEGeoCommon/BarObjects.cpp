@@ -23,20 +23,16 @@ hxr::CVec2<double> withoutNoise(const hxr::CVec2<double>& point)
     return {isNoise(point.x) ? 0 : point.x, isNoise(point.y) ? 0 : point.y};
 }
 
-// Coordinates that only rounding keeps from 0 become 0. Others may share the curve, so the segment gets a new one.
+// Others may share the curve, so the segment gets a new one.
 void formatLinePointFloat(ZuAssistLine& segment)
 {
     const hxr::CCurve2d& curve = *segment.line();
-    hxr::CCurve2d* clean = nullptr;
-    if (const hxr::CArc2d* arc = hxr::AsArc(curve)) {
-        if (hasNoise(arc->CenterPt()))
-            clean = new hxr::CArc2d(withoutNoise(arc->CenterPt()), arc->Radius(), arc->StartAngle(),
-                                    arc->EndAngle(), arc->ClockSign());
-    } else if (hasNoise(curve.StartPoint()) || hasNoise(curve.EndPoint())) {
-        clean = new hxr::CLine2d(withoutNoise(curve.StartPoint()), withoutNoise(curve.EndPoint()));
-    }
-    if (clean)
-        segment.setLine(hxr::CRefPtr(clean));
+    const hxr::CArc2d* arc = hxr::AsArc(curve);
+    if (arc ? !hasNoise(arc->CenterPt()) : !hasNoise(curve.StartPoint()) && !hasNoise(curve.EndPoint()))
+        return;
+    const hxr::CRefPtr<hxr::CCurve2d> clean(curve.Clone());
+    removeNoise(*clean);
+    segment.setLine(clean);
 }
 
 } // namespace
@@ -72,6 +68,15 @@ ZuAssistPoint* nearestAssistPoint(const BarObjects& points, const hxr::CVec2<dou
         }
     }
     return nearest;
+}
+
+void removeNoise(hxr::CCurve2d& curve)
+{
+    if (const hxr::CArc2d* arc = hxr::AsArc(curve))
+        curve.Move(withoutNoise(arc->CenterPt()) - arc->CenterPt());
+    else
+        static_cast<hxr::CLine2d&>(curve).Set(withoutNoise(curve.StartPoint()),
+                                              withoutNoise(curve.EndPoint()));
 }
 
 hxr::CCurve2d* curveOfSegment(ZuSBESelectableObj* segment)

@@ -19,6 +19,8 @@ QStringList formulasOf(const BarObjects& objects);
 // Of those equally near the first one.
 ZuAssistPoint* nearestAssistPoint(const BarObjects& points, const hxr::CVec2<double>& place);
 
-// Lent. Coordinates that only rounding keeps from 0 become 0 on the way.
+void removeNoise(hxr::CCurve2d& curve); // coordinates that only rounding keeps from 0 become 0
+
+// Lent, and without such noise.
 hxr::CCurve2d* curveOfSegment(ZuSBESelectableObj* segment);
 hxr::CRefPtr<hxr::CCoedgeList> copiesOfCurves(const BarObjects& segments);

@@ -2,7 +2,27 @@
 
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
+#include "SectionBarEdit/Commands/ZuArrangeTieBarCmdState.h"
+#include "SectionBarEdit/Commands/ZuMultiCornerBarCmdState.h"
+#include "SectionBarEdit/Commands/ZuSBEAddVirtualPolyLineCmdState.h"
+#include "SectionBarEdit/Commands/ZuSBEAlignBarCmdState.h"
+#include "SectionBarEdit/Commands/ZuSBEClearBarsCmdState.h"
+#include "SectionBarEdit/Commands/ZuSBEDrawArcPointBarCmdState.h"
+#include "SectionBarEdit/Commands/ZuSBEDrawLineEndBarCmdState.h"
+#include "SectionBarEdit/Commands/ZuSBEDrawMultiPointBarCmdState.h"
+#include "SectionBarEdit/Commands/ZuSBEDrawPointBarCmdState.h"
+#include "SectionBarEdit/Commands/ZuSBEDrawPolyLineSegBarCmdState.h"
+#include "SectionBarEdit/Commands/ZuSBEDrawRectLineBarCmdState.h"
+#include "SectionBarEdit/Commands/ZuSBEEditHookCmdState.h"
 #include "SectionBarEdit/Commands/ZuSBERootCmdStatetate.h"
+#include "SectionBarEdit/Commands/ZuSBESetAlignPolyLineCmdState.h"
+#include "SectionBarEdit/Commands/ZuSBESetGLAutoOffSetCmdState.h"
+#include "SectionBarEdit/Commands/ZuSBESetGLOffSetCmdState.h"
+#include "SectionBarEdit/Commands/ZuSBESetPolyLineCmdState.h"
+#include "SectionBarEdit/Commands/ZuSBESetSideBarCmdState.h"
+#include "SectionBarEdit/Commands/ZuSBESwitchCornerBarTypeCmdState.h"
+#include "SectionBarEdit/Commands/ZuSBESwitchInOutHoopBarCmdState.h"
+#include "SectionBarEdit/Commands/ZuSBESwitchPointBarPileStateCmdState.h"
 #include "SectionBarEdit/ZuSBEFram.h"
 #include "SectionBarEdit/ZuSBEViewer.h"
 #include "StaticTexts/CommandPrompts.h"
@@ -38,33 +58,35 @@ const Row kCommands[] = {
     {CmdRoot, make<ZuSBERootCmdStatetateFactory>, kPromptNotSupported},
     {CmdMultiSelect, kNoFactory, kPromptNotSupported},
 
-    {CmdPointBar, kNoFactory, kPromptPointBar},
-    {CmdPointBarRow, kNoFactory, kPromptPointBarRow},
-    {CmdPointBarArc, kNoFactory, kPromptPointBarArc},
-    {CmdPointBarCircle, kNoFactory, kPromptPointBarArc},
-    {CmdCornerBars, kNoFactory, kPromptCornerBars},
-    {CmdSideBars, kNoFactory, kPromptSideBars},
-    {CmdAlignBar, kNoFactory, kPromptAlignBars},
+    {CmdPointBar, make<ZuSBEDrawPointBarCmdStateFactory>, kPromptPointBar},
+    {CmdPointBarRow, make<ZuSBEDrawMultiPointBarCmdStateFactory>, kPromptPointBarRow},
+    {CmdPointBarArc, make<ZuSBEDrawArcPointBarCmdStateFactory>, kPromptPointBarArc},
+    {CmdPointBarCircle, make<ZuSBEDrawArcPointBarCmdStateFactory>, kPromptPointBarArc},
+    {CmdCornerBars, make<ZuMultiCornerBarCmdStateFactory>, kPromptCornerBars},
+    {CmdSideBars, make<ZuSBESetSideBarCmdStateFactory>, kPromptSideBars},
+    {CmdAlignBar, make<ZuSBEAlignBarCmdStateFactory>, kPromptAlignBars},
 
-    {CmdLineBar, kNoFactory, kPromptLineBar, kPromptRFLineBar},
-    {CmdLineBarArc, kNoFactory, kPromptLineBarArc, kPromptRFLineBarArc},
-    {CmdLineBarCircle, kNoFactory, kPromptLineBarCircle, kPromptRFLineBarCircle},
-    {CmdLineBarRectangle, kNoFactory, kPromptLineBarRectangle, kPromptRFLineBarRectangle},
-    {CmdTieBars, kNoFactory, kPromptTieBars},
-    {CmdEditHook, kNoFactory, kPromptHook},
-    {CmdLineEndBar, kNoFactory, kPromptLineEnd},
+    {CmdLineBar, make<ZuSBEDrawPolyLineSegBarCmdStateFactory>, kPromptLineBar, kPromptRFLineBar},
+    {CmdLineBarArc, make<ZuSBEDrawPolyLineSegBarCmdStateFactory>, kPromptLineBarArc, kPromptRFLineBarArc},
+    {CmdLineBarCircle, make<ZuSBEDrawPolyLineSegBarCmdStateFactory>, kPromptLineBarCircle,
+     kPromptRFLineBarCircle},
+    {CmdLineBarRectangle, make<ZuSBEDrawRectLineBarCmdStateFactory>, kPromptLineBarRectangle,
+     kPromptRFLineBarRectangle},
+    {CmdTieBars, make<ZuArrangeTieBarCmdStateFactory>, kPromptTieBars},
+    {CmdEditHook, make<ZuSBEEditHookCmdStateFactory>, kPromptHook},
+    {CmdLineEndBar, make<ZuSBEDrawLineEndBarCmdStateFactory>, kPromptLineEnd},
     {CmdModifyEndLabel, make<ZuSBEModifyEndLabelCmdStateFactory>, kPromptLineEnd},
 
-    {CmdGuideLineOffset, kNoFactory, kPromptGuideLineOffset},
-    {CmdGuideLineAutoOffset, kNoFactory},
-    {CmdSetPolyLine, kNoFactory, kPromptDashedSides},
-    {CmdSetAlignPolyLine, kNoFactory, kPromptAlignmentSides},
-    {CmdAddVirtualPolyLine, kNoFactory, kPromptAddSide},
+    {CmdGuideLineOffset, make<ZuSBESetGLOffSetCmdStateFactory>, kPromptGuideLineOffset},
+    {CmdGuideLineAutoOffset, make<ZuSBESetGLAutoOffSetCmdStateFactory>},
+    {CmdSetPolyLine, make<ZuSBESetPolyLineCmdStateFactory>, kPromptDashedSides},
+    {CmdSetAlignPolyLine, make<ZuSBESetAlignPolyLineCmdStateFactory>, kPromptAlignmentSides},
+    {CmdAddVirtualPolyLine, make<ZuSBEAddVirtualPolyLineCmdStateFactory>, kPromptAddSide},
 
-    {CmdClearBars, kNoFactory},
-    {CmdSwitchPileState, kNoFactory},
-    {CmdSwitchCornerBarType, kNoFactory},
-    {CmdSwitchInOutHoop, kNoFactory, kPromptSwitchHoops},
+    {CmdClearBars, make<ZuSBEClearBarsCmdStateFactory>},
+    {CmdSwitchPileState, make<ZuSBESwitchPointBarPileStateCmdStateFactory>},
+    {CmdSwitchCornerBarType, make<ZuSBESwitchCornerBarTypeCmdStateFactory>},
+    {CmdSwitchInOutHoop, make<ZuSBESwitchInOutHoopBarStateCmdStateFactory>, kPromptSwitchHoops},
 };
 
 const Row* rowOf(int id)

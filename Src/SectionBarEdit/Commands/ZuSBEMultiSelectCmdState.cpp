@@ -150,6 +150,7 @@ void ZuSBEMultiSelectCmdState::doMouseUp(Qt::MouseButton button, Qt::KeyboardMod
                                          const Point& point)
 {
     hideRubberBand();
+    repaint();
     if (button != Qt::LeftButton || m_nStep != kStepBoxOpen || !m_pOwner)
         return;
     m_bRectClosed = isDrag(*m_pOwner->coordTrans(), m_rectStart, point);

@@ -14,8 +14,9 @@ class BarGroups : public testing::Test
 protected:
     ZuSBEPointBar* addPointBar(const QString& text, const std::vector<Point>& places)
     {
-        auto bar = std::make_unique<ZuSBEPointBar>(container.getBarCount(), makeBarInfo(Elment_Column, text, true),
-                                                   QList<ZuSBESelectableObj*>(), QString());
+        auto bar =
+            std::make_unique<ZuSBEPointBar>(container.getBarCount(), makeBarInfo(Elment_Column, text, true),
+                                            QList<ZuSBESelectableObj*>(), QString());
         for (const Point& place : places) {
             auto point = std::make_unique<ZuAssistPoint>(Elment_Column);
             point->setPoint(place);
@@ -28,10 +29,9 @@ protected:
     {
         ZuAssistLine line;
         line.setLine(hxr::CRefPtr<hxr::CCurve2d>(new hxr::CLine2d(from, to)));
-        return container.addBar(std::make_unique<ZuSBELineBar>(container.getBarCount(),
-                                                               makeBarInfo(Elment_Column, text, false),
-                                                               QList<ZuSBESelectableObj*>{&line}, true, 20,
-                                                               &container));
+        return container.addBar(
+            std::make_unique<ZuSBELineBar>(container.getBarCount(), makeBarInfo(Elment_Column, text, false),
+                                           QList<ZuSBESelectableObj*>{&line}, true, 20, &container));
     }
 
     QString groups() // kind and text of each
@@ -100,7 +100,8 @@ TEST_F(BarGroups, TheAnchorDependsOnTheKind)
     ZuSBEBar* row = addPointBar("4C20", {{1, 1}, {2, 2}, {3, 3}, {4, 4}});
     ZuSBEBar* hoop = addLineBar("C8@100", {100, 100}, {300, 100});
     hxr::CCurve2d* segment = nullptr;
-    EXPECT_EQ(ZuSBEBarGroup({hoop}, GroupHoop).getBarPos(), static_cast<ZuSBELineBar*>(hoop)->getHoopBarPos(segment));
+    EXPECT_EQ(ZuSBEBarGroup({hoop}, GroupHoop).getBarPos(),
+              static_cast<ZuSBELineBar*>(hoop)->getHoopBarPos(segment));
     EXPECT_EQ(ZuSBEBarGroup({row}, GroupOtherBar).getBarPos(), Point(3, 3));
     EXPECT_EQ(ZuSBEBarGroup({row}, GroupInnerBar).getBarPos(), Point());
     EXPECT_EQ(ZuSBEBarGroup({hoop}, GroupFreeHoop).getBarPos(), Point());

@@ -41,15 +41,16 @@ TEST(BarContainerHost, LaysOutAColumnAndFollowsItsOutline)
     const QStringList places = {"G3|G0|I0", "G0|G1|I0", "G1|G2|I0", "G2|G3|I0", "G0|M"};
     for (int id = 0; id < places.size(); ++id) {
         const QList<ZuSBESelectableObj*> point = {manager.getGeoPointByFormula(places[id], true)};
-        column.addBar(std::make_unique<ZuSBEPointBar>(id, described(id < 4 ? "1C20" : "1C16", PointBar), point, ""));
+        column.addBar(
+            std::make_unique<ZuSBEPointBar>(id, described(id < 4 ? "1C20" : "1C16", PointBar), point, ""));
     }
     QList<ZuSBESelectableObj*> path;
     for (int from = 0; from < 4; ++from) {
         const QString beside = R"(((%1)\(%2)\L)\(0\5\L)\\AP)";
         path.append(manager.getGeoLineByFormula(beside.arg(places[from], places[(from + 1) % 4]), true));
     }
-    auto newHoop = std::make_unique<ZuSBELineBar>(5, described("C10@100/200", ZuSBEColumnBarInfo::kHoopType), path,
-                                                  true, 20, &column);
+    auto newHoop = std::make_unique<ZuSBELineBar>(5, described("C10@100/200", ZuSBEColumnBarInfo::kHoopType),
+                                                  path, true, 20, &column);
     newHoop->barArr({0, 1, 2, 3});
     const auto* hoop = static_cast<ZuSBELineBar*>(column.addBar(std::move(newHoop)));
     const auto* sideBar = static_cast<ZuSBEPointBar*>(column.getBarByID(4));

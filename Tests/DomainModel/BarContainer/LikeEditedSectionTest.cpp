@@ -15,8 +15,9 @@ namespace {
 void expectSame(const hxr::CCurve2d* curve, const hxr::CCurve2d* expected, const std::string& what)
 {
     ASSERT_TRUE(curve && expected) << what;
-    EXPECT_TRUE(tqv::isEqualCurve(curve, expected, false, hxr::g_DistEpsilon))
-        << what << "\n" << curve->AsString() << "\n" << expected->AsString();
+    EXPECT_TRUE(tqv::isEqualCurve(curve, expected, false, hxr::g_DistEpsilon)) << what << "\n"
+                                                                               << curve->AsString() << "\n"
+                                                                               << expected->AsString();
 }
 
 void expectSameGuides(const ZuSBEPolyManager& manager, const ZuSBEPolygonManager& live)
@@ -118,9 +119,12 @@ TEST_P(LikeEditedSection, HasItsGuideLinesBarsAndHooks)
     const auto container = containerOfSection(opened);
     opened.section().setProtectThickness(0);
     opened.recalculate();
-    for (const char* round : {"first calculation", "second calculation"}) {
-        SCOPED_TRACE(round);
-        container->calcSectionEditData();
+    for (const bool isOutlineNew : {false, true}) {
+        SCOPED_TRACE(isOutlineNew ? "guide lines made anew" : "calculated");
+        if (isOutlineNew)
+            container->calcBarsWithNewSectionPoly(opened.outline().getPolygon());
+        else
+            container->calcSectionEditData();
         expectSameGuides(*container->polyManager(), opened.outline());
         expectSameBars(*container, opened.section());
     }
@@ -131,5 +135,6 @@ TEST_P(LikeEditedSection, HasItsGuideLinesBarsAndHooks)
     picture.save(QString("container-%1").arg(GetParam()));
 }
 
-INSTANTIATE_TEST_SUITE_P(Samples, LikeEditedSection, testing::Range(sample::kRectangularColumn, sample::kCoping + 1),
+INSTANTIATE_TEST_SUITE_P(Samples, LikeEditedSection,
+                         testing::Range(sample::kRectangularColumn, sample::kCoping + 1),
                          testing::PrintToStringParamName());

@@ -175,3 +175,13 @@ TEST(LineEndBar, IsWritten)
                                      "352a44"
                                      "0000000000c07240");
 }
+
+TEST(LineEndBar, MovesToAnotherStartWithItsLegs)
+{
+    SectionFixture member(sample::kCustomLine);
+    ZuSBELineBarEO& bar = addLineBar(member, "C10@200", {{-100, 0}, {100, 0}});
+    const auto endBar = newEndBar(bar, member, "100", {{100, 0}, {100, 60}, {60, 60}}, false);
+    const Point start(110, -20);
+    endBar->calcEndLines(&start);
+    EXPECT_EQ(asText(endBar.get()), "110,-20 110,40 70,40");
+}

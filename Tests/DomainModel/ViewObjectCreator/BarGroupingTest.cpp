@@ -1,5 +1,6 @@
-#include "DomainModel/ViewObjectCreator/BarGrouping.h"
+#include "DomainModel/ViewObjectCreator/ZuSBEBarGroupLabelVOBuilder.h"
 
+#include "DomainModel/EntityObjects/ZuSBEBarGroupEO.h"
 #include "DomainModel/ViewObjectCreator/DescribeBar.h"
 
 #include <gtest/gtest.h>
@@ -9,8 +10,10 @@ namespace {
 // Kind, text and bars of each group: "1 2C20 (5 6)".
 std::string groupsOf(const ZuSBESectionBarEO& section)
 {
+    ZuSBEBarGroupLabelVOBuilder::Groups groups;
+    ZuSBEBarGroupLabelVOBuilder::groupBars(section, groups);
     QStringList texts;
-    for (const auto& group : groupBars(section)) {
+    for (const auto& group : groups) {
         QStringList ids;
         for (const ZuSBEBarEO* bar : group->bars())
             ids.append(QString::number(bar->getSBEID()));

@@ -65,7 +65,7 @@ TEST(LabelPictures, OfEndBarsAndElevations)
 
     for (const Point& symbol : {Point(-310, 180), Point(470, -170)}) {
         const Point leaderStart(symbol.x < 0 ? -345 : 520, symbol.y - 30);
-        viewModel.addViewObject(std::make_unique<ZuSBEElevationLabelVO>("梁顶3.6", leaderStart, symbol));
+        viewModel.addViewObject(std::make_unique<ZuSBEElevationLabelVO>(0, leaderStart, symbol, "梁顶3.6"));
     }
     savePicture(viewModel, member.outline().getPolygon()->Box(), "labels_by_hand");
 }

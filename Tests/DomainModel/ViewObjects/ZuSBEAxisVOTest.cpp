@@ -143,3 +143,16 @@ TEST(ZuSBEAxisVOTest, DrawsDimensionsAwayFromTheGrid)
         EXPECT_EQ(picture.colourIn({-200, -200, 500, 500}), kGridColour);
     }
 }
+
+TEST(ZuSBEAxisVOTest, IsLaidOutAnewByAGoodTextOnly)
+{
+    ZuSBEAxisVO axis(AxisGridAroundOrigin, "");
+    axis.initAxis("100*2,50;30", AxisGridFromOrigin);
+    axis.initAxis("70", AxisGridAroundOrigin);
+    Point size;
+    axis.getAxisSize(size.x, size.y);
+    EXPECT_EQ(size, Point(250, 30));
+    EXPECT_EQ(axis.getBoundBox(), Box(0, 0, 250, 30));
+    axis.createCenterAxisLines();
+    EXPECT_EQ(axis.getBoundBox(), Box(-125, -15, 125, 15));
+}

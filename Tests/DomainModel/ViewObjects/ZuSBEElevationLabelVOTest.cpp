@@ -24,7 +24,7 @@ TEST(ZuSBEElevationLabelVOTest, ShelfLeadsAwayFromTheLeader)
                  {"from the right", {100, 0}, {-41, 12, 9, 42}, {-35, 12}}};
     for (const auto& [name, leaderStart, box, onShelf] : cases) {
         SCOPED_TRACE(name);
-        ZuSBEElevationLabelVO vo("-0.050", leaderStart, {0, 0});
+        ZuSBEElevationLabelVO vo(0, leaderStart, {0, 0}, "-0.050");
         Picture picture(kView);
         picture.render(vo);
         EXPECT_EQ(vo.getBoundBox(), box);
@@ -42,7 +42,7 @@ TEST(ZuSBEElevationLabelVOTest, ShelfLeadsAwayFromTheLeader)
 
 TEST(ZuSBEElevationLabelVOTest, IsEmptyWithoutAText)
 {
-    ZuSBEElevationLabelVO vo("", {-100, 0}, {0, 0});
+    ZuSBEElevationLabelVO vo(0, {-100, 0}, {0, 0}, "");
     Picture picture(kView);
     picture.render(vo);
     EXPECT_TRUE(vo.getBoundBox().IsEmpty());

@@ -204,3 +204,23 @@ TEST_F(LineBarVOTest, StaysInSightWithoutAPromisedEndBar)
     double distance = 0;
     EXPECT_EQ(vo.hit(kLineBars, {0, -80}, false, distance, kLengthTolerance), &vo);
 }
+
+TEST_F(LineBarVOTest, TakesTheThirdSideForBothEnds)
+{
+    const ZuSBELineHookBarEO hook(zu::Hook90, "5");
+    m_bar.setEndHook(&hook);
+    m_bar.calcHookLines();
+    ZuSBELineBarVO vo = shownBar();
+    const int curvesOfSide[] = {0, 2, 2, 4, 0};
+    for (int side = 0; side < 5; ++side)
+        EXPECT_EQ(vo.createHookLines(side)->CoedgeCount(), curvesOfSide[side]) << side;
+
+    hxr::CCoedgeList path;
+    vo.addLineEndBarLine(path, RUVEditingStart);
+    EXPECT_EQ(path.CoedgeCount(), 0);
+    vo.addLineEndBarLine(path, ZuSBELineBarVO::kBothEnds);
+    EXPECT_EQ(path.CoedgeCount(), 1);
+
+    vo.setHitPart(ZuSBELineBarVO::kBothEnds);
+    EXPECT_EQ(vo.getSelectedEndBar(), nullptr);
+}

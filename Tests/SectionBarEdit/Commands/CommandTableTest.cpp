@@ -24,10 +24,9 @@ TEST(CommandTable, EveryCommandHasOnePromptLineForEachStep)
         }
         EXPECT_EQ(info->prompt.split('\n', Qt::SkipEmptyParts).size(), lines.at(id));
         EXPECT_EQ(info->priority, id == CmdRoot ? 0 : 2);
-        if (factory) {
-            EXPECT_EQ(factory->cmdInfo().nCmd, id);
-            EXPECT_EQ(factory->cmdInfo().prompt, info->prompt);
-        }
+        ASSERT_TRUE(factory);
+        EXPECT_EQ(factory->cmdInfo().nCmd, id);
+        EXPECT_EQ(factory->cmdInfo().prompt, info->prompt);
     }
 }
 

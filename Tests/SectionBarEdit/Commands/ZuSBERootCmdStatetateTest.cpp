@@ -68,6 +68,7 @@ TEST_F(IdleEditor, ABoxTakesTheBarsOfTheChosenKindOnly)
     EXPECT_EQ(editor.selectedBarIDs(), (IDs{1, 2, 3, 4, 5, 6}));
     editor.key(Qt::Key_Escape);
     ASSERT_TRUE(editor.press("m_acLineBar"));
+    editor.key(Qt::Key_Escape); // the radio has started the rectangle
     editor.drag({-230, -320}, {230, 320});
     EXPECT_EQ(editor.selectedBarIDs(), IDs{7});
 }

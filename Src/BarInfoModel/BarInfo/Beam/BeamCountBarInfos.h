@@ -9,6 +9,10 @@ class TRingBeamVertBarInfo : public TCountLevelDiamBarInfo
 {
 };
 
+class TRingBeamVertBarInfos : public TBeamBarInfosOf<TRingBeamVertBarInfo>
+{
+};
+
 class TTopAdditionalReinforceBarInfo : public TCountLevelDiamBarInfo
 {
 };

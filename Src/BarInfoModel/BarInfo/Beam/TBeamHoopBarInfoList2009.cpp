@@ -49,7 +49,8 @@ bool isZoneWithLength(const Zone* zone)
 void TBeamHoopBarInfoList2009::parseStringWithVersion(QStringView text, int version)
 {
     m_separator = text.contains(u';') ? ';' : '/';
-    TBarInfosList::parseStringWithVersion(text, version);
+    // Unlike other lists, this one reads the old grade symbols in a stream too.
+    TBarInfosList::parseStringWithVersion(replaceLegacyLevelCodes(text.toString()), version);
     for (const Zone* zone : rows()) {
         if (zone->hasLevelPart())
             continue;

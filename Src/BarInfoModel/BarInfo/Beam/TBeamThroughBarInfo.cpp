@@ -27,13 +27,23 @@ bool TBeamThroughBarInfos::IsInSpanRange(int first, int last) const
 
 void TBeamStandThroughBarInfo::parseStringWithVersion(QStringView text, int version)
 {
-    m_stand = takeStandBrackets(text);
+    const bool stand = takeStandBrackets(text);
     TBeamThroughBarInfo::parseStringWithVersion(text, version);
-    if (m_stand && hasBarForm())
+    if (stand && hasBarForm())
         raiseError(kErrorErectionBarShape);
-    if (m_stand && !getSpanRange().isMissing())
+    if (stand && !getSpanRange().isMissing())
         raiseError(kErrorErectionBarSpan);
     checkBarForm();
+    m_stand = stand;
+}
+
+void TBeamStandThroughBarInfo::makeEmpty()
+{
+    TBeamThroughBarInfo::makeEmpty();
+    // With a range that their owner gave them, stand bars could not be put back after a refused text.
+    if (m_stand && getSpanRange().isSet())
+        clearSpanRange();
+    m_stand = false;
 }
 
 std::int16_t TBeamStandThroughBarInfo::checkBarForm() const

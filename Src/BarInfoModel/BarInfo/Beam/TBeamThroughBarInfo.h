@@ -38,6 +38,7 @@ public:
 
 protected:
     void parseStringWithVersion(QStringView text, int version) override;
+    void makeEmpty() override;
 
 private:
     bool m_stand = false;

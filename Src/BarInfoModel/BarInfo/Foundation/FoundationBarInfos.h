@@ -3,6 +3,7 @@
 
 #pragma once
 
+#include "BarInfoModel/BarInfo/Core/TBarInfosListOf.h"
 #include "BarInfoModel/BarInfo/Core/TBarInfosOf.h"
 #include "BarInfoModel/BarInfo/General/TLevelDiamSpace1BarInfo.h"
 #include "BarInfoModel/BarInfo/General/TMutexNSpace1BarInfo.h"
@@ -41,5 +42,15 @@ class TSFDDistributeBarInfos : public TBarInfosOf<TSFDDistributeBarInfo, BarList
 
 class TIFDHorzVertBarInfos
     : public TBarInfosOf<TIFDHorzVertBarInfo, BarListForm{.maxItemCount = 2}, TNSpace1BarInfos>
+{
+};
+
+// One or two rows of those: "4C12+C10@200/C12@200".
+class TSFDDistrubuteBarInfosList
+    : public TBarInfosListOf<TSFDDistributeBarInfos, RowListForm{.maxRowCount = 2}>
+{
+};
+
+class TIFDHorzVertBarInfosList : public TBarInfosListOf<TIFDHorzVertBarInfos, RowListForm{.maxRowCount = 2}>
 {
 };

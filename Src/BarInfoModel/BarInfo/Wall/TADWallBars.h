@@ -12,6 +12,10 @@ class TADWallVertBar : public TCountLevelDiamBarInfo
 {
 };
 
+class TADWallVertBars : public TBarInfosOf<TADWallVertBar>
+{
+};
+
 // "4C10" or "C10@200"
 class TADWallDistributedBar : public TMutexNSpace1BarInfo
 {

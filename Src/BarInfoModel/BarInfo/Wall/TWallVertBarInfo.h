@@ -2,6 +2,7 @@
 
 #pragma once
 
+#include "BarInfoModel/BarInfo/Core/TBarInfosListOf.h"
 #include "BarInfoModel/BarInfo/Wall/TWallHorzBarInfo.h"
 
 class TWallVertBarInfo : public TWallHorzBarInfo
@@ -24,4 +25,11 @@ class TWallVertBarInfoOneLine
 {
 public:
     void checkItems() const override;
+};
+
+// Several lines. "/" belongs to the line, so these are joined by "+": "(1)C12/(1)C10@200+(1)C10@200".
+class TWallVertBarInfos : public TBarInfosListOf<TWallVertBarInfoOneLine>
+{
+protected:
+    char getSeparator() const override { return '+'; }
 };

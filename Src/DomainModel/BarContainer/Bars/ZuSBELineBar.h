@@ -72,7 +72,7 @@ public:
     // Previews, for the lengths that the end bars' texts give with these values
     HookCurves getStartHooks(bool includeEndBar, double ha, double bhc);
     HookCurves getEndHooks(bool includeEndBar, double ha, double bhc);
-    double getHookRadius() const;        // of the start hook
+    double getHookRadius() const;        // of the start hook; 0 for a tie with several
     double getOffsetOfHookLines() const; // the diameter of the bends, along the axis of the bar
     bool getShowStartHook() const { return m_bShowStartHook; }
     void setShowStartHook(bool show) { m_bShowStartHook = show; }

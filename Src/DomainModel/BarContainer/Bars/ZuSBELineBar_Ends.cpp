@@ -18,6 +18,8 @@
 
 namespace {
 
+constexpr std::size_t kCurvesOfHook = 2; // bend and tail
+
 constexpr int kSkipNone = 0;
 constexpr int kSkipStartEndBar = 1;
 constexpr int kSkipEndEndBar = 2;
@@ -168,7 +170,7 @@ double ZuSBELineBar::getOffsetOfHookLines() const
 
 double ZuSBELineBar::getHookRadius() const
 {
-    return hookRadius(m_vecStartHookLines);
+    return m_vecStartHookLines.size() == kCurvesOfHook ? hookRadius(m_vecStartHookLines) : 0;
 }
 
 void ZuSBELineBar::clearHookLines()

@@ -7,7 +7,6 @@
 #include "DomainModel/BarContainer/Outline/ZuSBEPolyManager.h"
 #include "DomainModel/EntityObjects/EndBarLength.h"
 #include "DomainModel/EntityObjects/EndBarPath.h"
-#include "DomainModel/ZuSBECommon/BarPath.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/ValueText.h"
 
@@ -105,19 +104,14 @@ void ZuSBELineEndBar::setEndLengthByValue(double length)
 
 void ZuSBELineEndBar::setEndLengthByWordPoint(double length)
 {
-    const hxr::CCurve2d* first = getLine(0);
-    if (!first)
-        return;
-    if (!m_pFullPath || m_pFullPath->CoedgeCount() == 0)
-        m_pFullPath = legsOf(m_listGeoObjs);
-    hxr::CRefPtr<hxr::CCoedgeList> legs = m_pFullPath;
-    ZuSBECommon::fixLinesToGivenLength(legs, length);
-    layThrough(cornersFrom(first->StartPoint(), *legs), nullptr);
+    if (const hxr::CCurve2d* first = getLine(0))
+        layThrough(cornersFrom(first->StartPoint(), *cutLegs(m_listGeoObjs, m_pFullPath, length)), nullptr);
 }
 
 void ZuSBELineEndBar::setEndLengthByAlignBars(double length)
 {
     ZuSBEPolyManager* manager = m_pOwner->getBarContnr()->polyManager();
+    const auto current = m_pOwner->getBarContnr()->makeCurrent(*m_pOwner);
     if (!missing(manager, "pPolyManager为空"))
         cutSegments(m_listGeoObjs, hxr::CRefPtr(manager->parseToWQNLines(formulasOf(m_listGeoObjs))), length);
 }

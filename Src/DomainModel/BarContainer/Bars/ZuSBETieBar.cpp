@@ -34,6 +34,7 @@ void ZuSBETieBar::resetAssistObjs()
         getTieBarLinesFormula(getSBEBarInfo(), getBarContnr(), getRefPointBar(true), getRefPointBar(false));
     if (formulas.isEmpty())
         return;
+    const auto current = getBarContnr()->makeCurrent(*this); // the manager keeps the lines as they are made
     if (const QList<ZuSBESelectableObj*> segments = getAssistObjs(formulas); !segments.isEmpty())
         replaceGeoObjs(segments);
 }

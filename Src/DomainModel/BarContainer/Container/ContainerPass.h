@@ -22,7 +22,7 @@ struct ZuSBEBaseBarContainer::Pass
 class ZuSBEBaseBarContainer::PassGuard
 {
 public:
-    explicit PassGuard(ZuSBEBaseBarContainer& container)
+    explicit PassGuard(const ZuSBEBaseBarContainer& container)
         : m_begun(container.m_pPass ? nullptr : &container.m_pPass)
     {
         if (m_begun)

@@ -11,6 +11,7 @@
 
 #include <QHash>
 #include <QList>
+#include <QScopedValueRollback>
 #include <QStringList>
 #include <QVector>
 
@@ -54,7 +55,7 @@ public:
     int getParamPolyID() const { return -1; }
     double getProtective() const { return 0; }
 
-    // Anchorage and hooks. The container takes the data over, and with them ITS SETTINGS, which it deletes too.
+    // Anchorage and hooks. The container takes the data over, and also THE SETTINGS THAT IT WAS MADE WITH.
     virtual void setComplexData(IZuComplexData* data);
     const IZuComplexData* complexData() const { return m_pComplexData.get(); }
     ZuSBECurHookInfo* curHookInfo() const { return m_pCurHookInfo.get(); }
@@ -138,6 +139,8 @@ public:
     void getLineBarOffset(double& offset) const;
     void getLineBarOffsetByAllPointBar(double& offset) const;
     void getLineBarOffsetByRefPointBar(double& offset) const;
+    // While the result lives, aligned formulas keep the distance of this bar.
+    [[nodiscard]] QScopedValueRollback<ZuSBELineBar*> makeCurrent(ZuSBELineBar& bar) const;
 
     // Rectangular hoops, laid around two diagonal corner bars
     bool isUpdatedRectHoopBar(const QList<ZuSBESelectableObj*>& segments) const;
@@ -202,12 +205,12 @@ private:
     pelk::IElement* m_pElement = nullptr;
     std::unique_ptr<IZuComplexData> m_pComplexData;
     std::unique_ptr<ZuSBEPolyManager> m_pPolyManager;
-    QList<ZuSBEBar*> m_listBars;           // owned, never null
-    ZuSBELineBar* m_pCurLineBar = nullptr; // at most one of the two, while it is calculated
+    QList<ZuSBEBar*> m_listBars;                   // owned, never null
+    mutable ZuSBELineBar* m_pCurLineBar = nullptr; // at most one of the two, while it is calculated
     ZuSBEPointBar* m_pCurPointBar = nullptr;
     std::unique_ptr<ZuSBECurHookInfo> m_pCurHookInfo;
     bool m_bOwnProject = false;
     std::vector<ZuSBEBarGroup*> m_vecBarGroups; // owned
     EnElmentType m_nElementType;
-    std::unique_ptr<Pass> m_pPass; // only during a calculation
+    mutable std::unique_ptr<Pass> m_pPass; // only during a calculation
 };

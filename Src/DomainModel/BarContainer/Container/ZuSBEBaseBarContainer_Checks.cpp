@@ -4,12 +4,14 @@
 
 #include "DomainModel/BarContainer/Bars/ZuSBELineBar.h"
 #include "DomainModel/BarContainer/Bars/ZuSBEPointBar.h"
+#include "DomainModel/BarContainer/Container/ContainerPass.h"
 #include "DomainModel/BarContainer/Outline/ZuSBEPolyManager.h"
 #include "DomainModel/BusinessRules/EditRule/ReportOverlap.h"
 #include "DomainModel/ZuSBECommon/BarCircles.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/SamePath.h"
 #include "DomainModel/ZuSBEGeoCommon/BarObjects.h"
+#include "DomainModel/ZuSBEGeoCommon/BarPlaces.h"
 
 #include <algorithm>
 
@@ -24,23 +26,37 @@ struct LaidBar
     Path path;
 };
 
-std::vector<LaidBar> laidBars(const std::vector<ZuSBELineBar*>& bars, ZuSBEPolyManager& manager)
+LaidBar laidBar(const ZuSBELineBar& bar, ZuSBEPolyManager& manager)
 {
-    std::vector<LaidBar> laid;
-    for (const ZuSBELineBar* bar : bars)
-        laid.push_back({bar, Path(manager.parseToWQNLines(formulasOf(bar->getGeoObjs())))});
-    return laid;
+    return {&bar, Path(manager.parseToWQNLines(formulasOf(bar.getGeoObjs())))};
 }
 
-bool liesOnAny(const hxr::CCoedgeList& path, const std::vector<LaidBar>& others, bool ordered, int excludeId)
+bool liesOn(const hxr::CCoedgeList& path, const LaidBar& other, bool ordered)
 {
-    return std::ranges::any_of(others, [&](const LaidBar& other) {
-        if (other.bar->getSBEID() == excludeId)
-            return false;
-        if (other.path->CoedgeCount() == path.CoedgeCount())
-            return ordered ? isSameRoute(path, *other.path) : isContainedIn(path, *other.path);
-        return path.CoedgeCount() == 1 && other.bar->getClassType() == TieBarClass &&
-               haveCommonSegment(path, *other.path);
+    if (other.path->CoedgeCount() == path.CoedgeCount())
+        return ordered ? isSameRoute(path, *other.path) : isContainedIn(path, *other.path);
+    return path.CoedgeCount() == 1 && other.bar->getClassType() == TieBarClass &&
+           haveCommonSegment(path, *other.path);
+}
+
+bool liesOnAnother(const LaidBar& bar, const std::vector<LaidBar>& all)
+{
+    return std::ranges::any_of(all, [&bar](const LaidBar& other) {
+        return other.bar->getSBEID() != bar.bar->getSBEID() && liesOn(*bar.path, other, true);
+    });
+}
+
+// Whether the formulas and one of the line bars meet. Aligned formulas take their distance from the current bar, so
+// both are evaluated as that bar: else the same formulas would give another path than its own.
+template <class Meet>
+bool meetsAny(const ZuSBEBaseBarContainer& container, const std::vector<ZuSBELineBar*>& bars,
+              const QStringList& formulas, int excludeId, const Meet& meet)
+{
+    ZuSBEPolyManager& manager = *container.polyManager();
+    return std::ranges::any_of(bars, [&](ZuSBELineBar* bar) {
+        const auto current = container.makeCurrent(*bar);
+        return bar->getSBEID() != excludeId &&
+               meet(*Path(manager.parseToWQNLines(formulas)), laidBar(*bar, manager));
     });
 }
 
@@ -61,8 +77,9 @@ bool overlapsItself(const ZuSBEPointBar& bar)
 
 bool ZuSBEBaseBarContainer::checkBarPos(QString& message) const
 {
-    const std::vector<LaidBar> laid =
-        m_pPolyManager ? laidBars(lineBars(), *m_pPolyManager) : std::vector<LaidBar>();
+    std::vector<LaidBar> laid;
+    for (const ZuSBELineBar* bar : m_pPolyManager ? lineBars() : std::vector<ZuSBELineBar*>())
+        laid.push_back(laidBar(*bar, *m_pPolyManager));
     auto nextLaid = laid.begin();
     for (const ZuSBEBar* bar : m_listBars) {
         const auto* pointBar = dynamic_cast<const ZuSBEPointBar*>(bar);
@@ -70,8 +87,7 @@ bool ZuSBEBaseBarContainer::checkBarPos(QString& message) const
             message = kPointBarsOverlap;
             return true;
         }
-        if (nextLaid != laid.end() && nextLaid->bar == bar &&
-            liesOnAny(*(nextLaid++)->path, laid, true, bar->getSBEID())) {
+        if (nextLaid != laid.end() && nextLaid->bar == bar && liesOnAnother(*nextLaid++, laid)) {
             message = kHoopsOverlap;
             return true;
         }
@@ -99,14 +115,8 @@ bool ZuSBEBaseBarContainer::checkBarInOneSBEBar(const ZuSBEBar* bar, const hxr::
                                                 bool showMessage) const
 {
     const auto* pointBar = dynamic_cast<const ZuSBEPointBar*>(bar);
-    if (!pointBar || pointBar->isDeleted() || missing(point, "pPoint为空"))
-        return false;
-    for (int i = 0; i < pointBar->getPointCount(); ++i) {
-        if (i != skipIndex &&
-            BarCircles::overlap(*point, diameter, pointBar->getPoint(i), bar->getDiameter(i)))
-            return reportOverlap(type, showMessage);
-    }
-    return false;
+    return pointBar && !missing(point, "pPoint为空") && isInTheWay(*pointBar, *point, diameter, skipIndex) &&
+           reportOverlap(type, showMessage);
 }
 
 bool ZuSBEBaseBarContainer::checkBarPoint(const hxr::CVec2<double>*, bool, double, ZuSBEChekcType,
@@ -120,8 +130,9 @@ bool ZuSBEBaseBarContainer::checkIsLineBarOverlap(const QStringList& formulas, b
 {
     if (missing(m_pPolyManager, "m_pPolyManager为空"))
         return false;
-    const Path path(m_pPolyManager->parseToWQNLines(formulas));
-    return liesOnAny(*path, laidBars(lineBars(), *m_pPolyManager), ordered, excludeId);
+    const PassGuard pass(*this);
+    return meetsAny(*this, lineBars(), formulas, excludeId,
+                    [ordered](const auto& path, const LaidBar& bar) { return liesOn(path, bar, ordered); });
 }
 
 bool ZuSBEBaseBarContainer::checkIsTieBarOverlap(const QStringList& formulas, bool, int excludeId) const
@@ -129,11 +140,10 @@ bool ZuSBEBaseBarContainer::checkIsTieBarOverlap(const QStringList& formulas, bo
     if (missing(m_pPolyManager, "m_pPolyManager为空"))
         return false;
     std::vector<ZuSBELineBar*> ties = lineBars();
-    std::erase_if(ties, [excludeId](const ZuSBELineBar* bar) {
-        return bar->getSBEID() == excludeId ||
-               (bar->getClassType() == LineBarClass && bar->getLineCount() != 1);
+    std::erase_if(ties, [](const ZuSBELineBar* bar) {
+        return bar->getClassType() == LineBarClass && bar->getLineCount() != 1;
     });
-    const Path path(m_pPolyManager->parseToWQNLines(formulas));
-    return std::ranges::any_of(laidBars(ties, *m_pPolyManager),
-                               [&path](const LaidBar& tie) { return haveCommonSegment(*path, *tie.path); });
+    const PassGuard pass(*this);
+    return meetsAny(*this, ties, formulas, excludeId,
+                    [](const auto& path, const LaidBar& tie) { return haveCommonSegment(path, *tie.path); });
 }

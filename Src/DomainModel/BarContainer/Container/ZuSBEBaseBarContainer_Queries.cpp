@@ -10,13 +10,12 @@
 #include "DomainModel/ZuSBECommon/FormulaText.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
+#include "DomainModel/ZuSBEGeoCommon/BarPlaces.h"
 #include "DomainModel/ZuSBEGeoCommon/GuideOffset.h"
 #include "PlaneAlgorithms/CurveDistance.h"
-#include "PlaneAlgorithms/Position.h"
 #include "StaticTexts/FormulaKeywords.h"
 
 #include <algorithm>
-#include <limits>
 
 namespace {
 
@@ -53,12 +52,8 @@ std::vector<hxr::CCurve2d*> curvesThrough(const ZuSBEPointBar& bar, const Lines&
                                           const CurveOf& curveOf)
 {
     std::vector<hxr::CCurve2d*> curves;
-    for (const auto* line : lines) {
-        hxr::CCurve2d* curve = std::invoke(curveOf, line).get();
-        if (bar.getAssistPoint(0) && tqv::pointCurvePosition(bar.getPoint(0), curve) != hxr::PointOffCurve &&
-            std::ranges::count(curves, curve) == 0)
-            curves.push_back(curve);
-    }
+    if (bar.getAssistPoint(0))
+        appendCurvesThrough(bar.getPoint(0), lines, curveOf, curves);
     return curves;
 }
 
@@ -105,6 +100,7 @@ double ZuSBEBaseBarContainer::getPointBarDiameter(int id, bool& isUnknown) const
 
 double ZuSBEBaseBarContainer::getMaxPointBarDiameter(const QList<int>& ids) const
 {
+    const PassGuard pass(*this);
     double largest = 0;
     bool isUnknown = false; // then any of them may be meant
     for (const int id : ids)
@@ -216,19 +212,9 @@ QList<ZuSBELineBar*> ZuSBEBaseBarContainer::hitAlignBar(const Point& point, doub
     if (m_pPass && !m_pPass->lineBars)
         m_pPass->lineBars.emplace(lineBars());
 
-    QList<ZuSBELineBar*> hit;
-    double nearest = std::numeric_limits<double>::max();
-    for (ZuSBELineBar* bar : m_pPass ? m_pPass->lineBars->barsNear(point, tolerance) : lineBars()) {
-        const std::optional<double> distance = bar->path().hitDistance(point, tolerance);
-        if (!distance || bar->selectableType() != SelectableLineBar)
-            continue;
-        if (nearest - *distance > kLengthTolerance) {
-            hit.prepend(bar);
-            nearest = *distance;
-        }
-        hit.append(bar);
-    }
-    return hit;
+    std::vector<ZuSBELineBar*> bars = m_pPass ? m_pPass->lineBars->barsNear(point, tolerance) : lineBars();
+    std::erase_if(bars, [](const ZuSBELineBar* bar) { return bar->selectableType() != SelectableLineBar; });
+    return barsHitAt<ZuSBELineBar>(bars, point, tolerance, NearerBar::IsRepeatedInFront);
 }
 
 bool ZuSBEBaseBarContainer::isCircleLineBar(const ZuSBELineBar* bar) const

@@ -13,8 +13,6 @@
 #include "DomainModel/ZuSBECommonData/IZuComplexData.h"
 #include "DomainModel/ZuSBECommonData/ZuSBECurHookInfo.h"
 
-#include <QScopedValueRollback>
-
 namespace {
 
 constexpr int kMostRounds = 4; // even: a bar that two line bars push to and fro ends where it began
@@ -132,7 +130,6 @@ bool ZuSBEBaseBarContainer::reCalcAllLineBarHookAndEnd()
 {
     const PassGuard pass(*this);
     for (ZuSBELineBar* bar : lineBars()) {
-        const QScopedValueRollback current(m_pCurLineBar, bar); // the formulas of end bars can be aligned too
         bar->calcEndLines();
         bar->setMaxPointBarDiameter(getMaxPointBarDiameter(bar->getbarArr()));
         bar->calcHookLines();
@@ -152,6 +149,11 @@ void ZuSBEBaseBarContainer::onGetFormulaForEndLine(const QVector<hxr::CVec2<doub
     for (ZuSBESelectableObj*& line : lines)
         line = line->Clone();
     qDeleteAll(std::exchange(objects, lines));
+}
+
+QScopedValueRollback<ZuSBELineBar*> ZuSBEBaseBarContainer::makeCurrent(ZuSBELineBar& bar) const
+{
+    return QScopedValueRollback(m_pCurLineBar, &bar);
 }
 
 bool ZuSBEBaseBarContainer::getAlignBarPointOffset(const QString&, const QString&, double& offset) const

@@ -5,23 +5,13 @@
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/SBEVersion.h"
 #include "DomainModel/ZuSBEGeoCommon/BarObjects.h"
-#include "PlaneAlgorithms/Position.h"
+#include "DomainModel/ZuSBEGeoCommon/BarPlaces.h"
 
 #include <QRegularExpression>
-
-#include <algorithm>
-#include <ranges>
 
 namespace {
 
 constexpr double kDefaultCover = 20;
-
-bool standsOn(const ZuSBEPointBar& bar, const hxr::CCurve2d& curve)
-{
-    return std::ranges::none_of(std::views::iota(0, bar.getPointCount()), [&](int index) {
-        return tqv::pointCurvePosition(bar.getPoint(index), &curve) == hxr::PointOffCurve;
-    });
-}
 
 // As whole names: "P1" is not in "P12".
 bool refersToAny(const ZuSBEBar& bar, const QList<QString>& names)
@@ -81,7 +71,7 @@ QList<ZuSBEBar*> ZuSBEBaseColumnBarContainer::getPointBarsBySide(int side) const
     const hxr::CCurve2d* guide = guideCurveOf(side);
     QList<ZuSBEBar*> bars;
     for (ZuSBEPointBar* bar : pointBars()) {
-        if (guide && standsOn(*bar, *guide))
+        if (guide && areAllPointsOn(*bar, guide))
             bars.append(bar);
     }
     return bars;

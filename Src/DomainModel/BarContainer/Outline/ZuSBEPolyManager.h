@@ -52,7 +52,8 @@ public:
     double getOffsetForSeg(int seg) const;
     std::vector<double> bhcs() const { return m_bhcs; }
     std::vector<QString> bhcsFormula() const { return m_bhcsFormula; }
-    virtual bool coversFit(int edgeCount) const; // whether there are covers, and as many as such an outline needs
+    virtual bool
+    coversFit(int edgeCount) const; // whether there are covers, and as many as such an outline needs
 
     // Guide lines; null for an index outside the list
     virtual void createGuildLines(); // anew, without curves
@@ -93,7 +94,7 @@ public:
     bool isVerticalPt(const ZuAssistPoint* point) const;
     virtual bool parseLineLineIntersectPoint(bool isFirst, QString& line1, QString& line2,
                                              hxr::CVec2<double>& point);
-    virtual QString getAlignOffsetSeg() const;             // the side at which the distance to a bar is negative
+    virtual QString getAlignOffsetSeg() const; // the side at which the distance to a bar is negative
     virtual double getArcLineBarOffsetCoefficient() const; // times that distance beside an arc
 
     // Assist objects: points and lines by name or formula; create evaluates and keeps what is not there yet
@@ -108,7 +109,8 @@ public:
     ZuAssistPoint* getAssistPointByIndex(int index) const { return m_assistPoints.items().value(index); }
     int getAssistLineCount() const { return m_assistLines.size(); }
     ZuAssistLine* getAssistLineByIndex(int index) const { return m_assistLines.items().value(index); }
-    void recalc(ZuSBESelectableObj* object); // where its formula fails, it keeps its place in world coordinates
+    void
+    recalc(ZuSBESelectableObj* object); // where its formula fails, it keeps its place in world coordinates
     void clearAllAssists();
 
     // Selection
@@ -121,7 +123,8 @@ public:
     void saveBHCsToStream(KMemoryStream* stream) const;
     bool loadBHCsFromStream(KMemoryStream* stream);
     void saveBHCsFormulaToStream(KMemoryStream* stream) const;
-    bool loadBHCsFormulaFromStream(KMemoryStream* stream); // an empty stream makes the covers their own formulas
+    bool
+    loadBHCsFormulaFromStream(KMemoryStream* stream); // an empty stream makes the covers their own formulas
     void saveGuildLinesToStream(KMemoryStream* stream) const;
     void loadGuildLinesFromStream(KMemoryStream* stream);
     void saveGuildPointsToStream(KMemoryStream* stream) const;

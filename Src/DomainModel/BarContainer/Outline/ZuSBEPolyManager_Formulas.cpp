@@ -28,7 +28,8 @@ void appendRow(const hxr::CCurve2d& line, int count, int spacing, int endMode, s
     int last = places - 1;
     ZuSBEPointBarFormulaRule::parseStartEndIndexByNum(endMode, places, first, last);
     for (int i = first; i <= last; ++i)
-        points.push_back(places > 1 ? tqv::pointAtLength(&line, length * i / (places - 1)) : line.StartPoint());
+        points.push_back(places > 1 ? tqv::pointAtLength(&line, length * i / (places - 1))
+                                    : line.StartPoint());
 }
 
 RUVSnapEDOPointType kindOf(const ZuAssistPoint* point)

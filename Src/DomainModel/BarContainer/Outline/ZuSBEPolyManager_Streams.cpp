@@ -107,8 +107,8 @@ bool ZuSBEPolyManager::loadBHCsFromStream(KMemoryStream* stream)
 {
     if (!seekStart(stream))
         return false;
-    m_bhcs = readList<double>(*stream,
-                              [&](double& cover) { return readValue(*stream, cover) && std::isfinite(cover); });
+    m_bhcs = readList<double>(
+        *stream, [&](double& cover) { return readValue(*stream, cover) && std::isfinite(cover); });
     return !m_bhcs.empty();
 }
 

@@ -138,6 +138,7 @@ QString ZuSBERFPolyManager::outPutAlignLineAsString() const
 
 QList<ZuRFPolyLine*> ZuSBERFPolyManager::pickableAmong(const QList<int>& ids) const
 {
-    return linesThat(m_polyLines.lines(),
-                     [&ids](const ZuRFPolyLine* line) { return line->hitEnable() && ids.contains(line->ID()); });
+    return linesThat(m_polyLines.lines(), [&ids](const ZuRFPolyLine* line) {
+        return line->hitEnable() && ids.contains(line->ID());
+    });
 }

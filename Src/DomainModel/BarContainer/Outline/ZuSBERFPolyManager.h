@@ -26,9 +26,10 @@ public:
     int getPolyLineColor(const ZuSBESelectableObj* object) const;
 
     // Virtual walls
-    QList<ZuRFPolyLine*> getVirtualPolyLines() const; // those that may become one: all but the alignment lines
-    void setPolyLines();                              // selected edges become virtual walls or solid again
-    QString outPutVirtualLinesAsString() const;       // "3;4"
+    QList<ZuRFPolyLine*>
+    getVirtualPolyLines() const;                // those that may become one: all but the alignment lines
+    void setPolyLines();                        // selected edges become virtual walls or solid again
+    QString outPutVirtualLinesAsString() const; // "3;4"
 
     // Virtual line
     void addSelectedVirtualPolyLine(ZuSBESelectableObj* picked);

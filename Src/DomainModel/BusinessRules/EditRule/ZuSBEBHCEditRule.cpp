@@ -5,7 +5,7 @@
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
-#include "PlaneAlgorithms/Position.h"
+#include "DomainModel/ZuSBEGeoCommon/BarPlaces.h"
 
 #include <algorithm>
 
@@ -38,11 +38,7 @@ void setCommonOffset(ZuSBESectionBarEO& section, double cover)
 
 bool standsOn(const ZuSBEPointBarEO& bar, const hxr::CCurve2d* curve)
 {
-    for (int i = 0; i < bar.getPointCount(); ++i) {
-        if (tqv::pointCurvePosition(bar.getPoint(i), curve) == hxr::PointOffCurve)
-            return false;
-    }
-    return bar.getPointCount() > 0;
+    return bar.getPointCount() > 0 && areAllPointsOn(bar, curve);
 }
 
 } // namespace
@@ -105,12 +101,8 @@ std::vector<hxr::CCurve2d*> ZuSBEBHCEditRule::getRelativeSideLines(const ZuSBESe
         return {};
 
     std::vector<hxr::CCurve2d*> curves;
-    for (const ZuSideLine* side : section->getSBEPolygonMgr()->getSideLines()) {
-        hxr::CCurve2d* curve = side->getLine().get();
-        if (tqv::pointCurvePosition(bar->getPoint(0), curve) != hxr::PointOffCurve &&
-            std::ranges::find(curves, curve) == curves.end())
-            curves.push_back(curve);
-    }
+    appendCurvesThrough(bar->getPoint(0), section->getSBEPolygonMgr()->getSideLines(), &ZuSideLine::getLine,
+                        curves);
     return curves;
 }
 

@@ -24,6 +24,12 @@ public:
     // A text typed into a label.
     static bool checkEditLabelInputText(const pelk::IElement* element, const ZuSBESectionBarEO* section,
                                         const QString& text, ZuSBEEditLabelType label);
+    static bool checkEditLabelInputText(const pelk::IElement* element, const ZuSBESectionBarEO* section,
+                                        const Bars& /*ofLabel*/, const QString& text,
+                                        ZuSBEEditLabelType label)
+    {
+        return checkEditLabelInputText(element, section, text, label);
+    }
     // Whether the bars of a label fit into their part of the section, side by side.
     static bool checkCanPlaceBars(const ZuSBESectionBarEO* section, const QString& text,
                                   TQVSectionType sectionType, ZuSBEEditLabelType label);

@@ -22,7 +22,7 @@ bool ZuSBELabelEditRule::editBarsByEditLabel(ZuSBESectionBarEO* section, std::ve
         return ZuSBEHoopBarLimpEditRule::editHoopBarsLimpByLabel(section, elementType, sectionType, hoopText);
     if (label < EditLabelAllVertBars || label > EditLabelOtherPointBars)
         return true;
-    // An empty text clears the bars; that it lays none is no refusal.
+    // A blank text clears the bars; that it lays none is no refusal.
     return ZuSBEAllPointBarLabelEditRule::editAllPointBarsByLabel(section, bars, text, label, state) ||
-           text.isEmpty();
+           text.trimmed().isEmpty();
 }

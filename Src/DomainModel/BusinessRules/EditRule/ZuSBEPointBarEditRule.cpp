@@ -22,6 +22,7 @@ namespace {
 
 using Point = hxr::CVec2<double>;
 
+constexpr int kNoPoint = -1;
 constexpr std::array kSideOrderForLimbs = {3, 1, 0, 2};
 
 const hxr::CCurve2d* guideCurve(const ZuSBEPolygonManager& outline, int index)
@@ -60,6 +61,19 @@ GuideLinePairs cornersOf(const ZuSBEPolygonManager& outline, int firstStep, int 
         }
     }
     return corners;
+}
+
+// Whether a bar finds room at one of the corners once the corner bars are gone.
+bool hasFreeCorner(const ZuSBESectionBarEO& section, const GuideLinePairs& corners, double diameter)
+{
+    return std::ranges::any_of(corners, [&](const std::pair<int, int>& lines) {
+        const Point corner = *crossingOf(*section.getSBEPolygonMgr(), lines.first, lines.second);
+        return std::ranges::none_of(section.getPointBars(), [&](const ZuSBEPointBarEO* bar) {
+            return bar->getPointBarBizType() != ColumnCornerBar &&
+                   ZuSBESelectedBarEditRule::checkBarInOneSBEBar(bar, &corner, diameter, kNoPoint,
+                                                                 CheckBarAlreadyThere, false);
+        });
+    });
 }
 
 bool crossesOutline(const hxr::CCurve2d* curve, const hxr::CPolygon* outline)
@@ -102,7 +116,7 @@ bool ZuSBEPointBarEditRule::createMultiCornerBar(ZuSBESectionBarEO* section, con
     const int lineCount = outline.getGuildLineCount();
     const GuideLinePairs neighbours = cornersOf(outline, lineCount - 1, lineCount - 1);
     int remainingCount = info->getCount();
-    if (neighbours.empty() || remainingCount <= 0)
+    if (remainingCount <= 0 || !hasFreeCorner(*section, neighbours, info->getDiameter(0)))
         return false;
 
     section->deletePointBarsByBizType(ColumnCornerBar); // or their corners would count as occupied

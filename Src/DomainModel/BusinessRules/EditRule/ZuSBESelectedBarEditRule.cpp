@@ -11,6 +11,7 @@
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Rounding.h"
+#include "DomainModel/ZuSBEGeoCommon/BarPlaces.h"
 #include "Geometry/CCoedgeList.h"
 #include "StaticTexts/Messages.h"
 
@@ -96,6 +97,32 @@ private:
     const ZuSBECreateBarState& m_state;
 };
 
+enum class StaysTogether { Never, BySpacing, Always };
+
+ZuSBEBarEO* createRow(ZuSBESectionBarEO* section, const ZuSBEBarInfoEO* info, const QString& lineFormula,
+                      const ZuSBECreateBarState& state, bool isChecked, StaysTogether together)
+{
+    if (missing(section, "pSBEEntityObj为空") || missing(info, "pBarInfo为空") ||
+        missing(section->getSBEPolygonMgr(), "pSBEPolygonMgr为空"))
+        return nullptr;
+
+    const auto points =
+        pointsAt(*section->getSBEPolygonMgr(), placesOfNewRow(*section, *info, lineFormula, state.startEnd));
+    if (points.isEmpty())
+        return nullptr;
+
+    const RowOfBars bars(*section, lineFormula, state);
+    auto row = bars.newBar(info->getAsString(), points);
+    if (isChecked &&
+        ZuSBESelectedBarEditRule::checkMultiBar(section, info, row.get(), CheckBarAlreadyThere, true))
+        return nullptr;
+
+    const bool isBySpacing = ZuSBEPointBarParseRule::hasSpaceInfo(info, section->getElementType());
+    const bool isOneRow =
+        together == StaysTogether::Always || (together == StaysTogether::BySpacing && isBySpacing);
+    return isOneRow ? bars.addAsOne(std::move(row), isBySpacing) : bars.addOneByOne(*info, points);
+}
+
 enum class DeletedBars { LeftOut, Included };
 
 BarCircles circlesOf(const ZuSBESectionBarEO& section, const ZuSBEBarEO* skipped, DeletedBars deletedBars)
@@ -164,25 +191,42 @@ ZuSBEBarEO* ZuSBESelectedBarEditRule::createMultiPointBar(ZuSBESectionBarEO* sec
                                                           const QString& lineFormula,
                                                           const ZuSBECreateBarState& state, bool isChecked)
 {
-    if (missing(section, "pSBEEntityObj为空") || missing(info, "pBarInfo为空") ||
-        missing(section->getSBEPolygonMgr(), "pSBEPolygonMgr为空") ||
-        !canHavePointBars(section->getElementType()))
+    if (missing(section, "pSBEEntityObj为空"))
         return nullptr;
-
-    const auto points =
-        pointsAt(*section->getSBEPolygonMgr(), placesOfNewRow(*section, *info, lineFormula, state.startEnd));
-    if (points.isEmpty())
-        return nullptr;
-
-    const RowOfBars bars(*section, lineFormula, state);
-    auto row = bars.newBar(info->getAsString(), points);
-    if (isChecked && checkMultiBar(section, info, row.get(), CheckBarAlreadyThere, true))
-        return nullptr;
-
     const EnElmentType type = section->getElementType();
-    const bool isBySpacing = ZuSBEPointBarParseRule::hasSpaceInfo(info, type);
-    const bool staysTogether = isRFElementType(type) || (isCustomLineElementType(type) && isBySpacing);
-    return staysTogether ? bars.addAsOne(std::move(row), isBySpacing) : bars.addOneByOne(*info, points);
+    if (isColumnElementType(type))
+        return createMultiPointBarForNormal(section, info, lineFormula, state, isChecked);
+    if (isCustomLineElementType(type))
+        return createMultiPointBarForCustomLine(section, info, lineFormula, state, isChecked);
+    return isRFElementType(type) ? createMultiPointBarForRF(section, info, lineFormula, state, isChecked)
+                                 : nullptr;
+}
+
+ZuSBEBarEO* ZuSBESelectedBarEditRule::createMultiPointBarForNormal(ZuSBESectionBarEO* section,
+                                                                   const ZuSBEBarInfoEO* info,
+                                                                   const QString& lineFormula,
+                                                                   const ZuSBECreateBarState& state,
+                                                                   bool isChecked)
+{
+    return createRow(section, info, lineFormula, state, isChecked, StaysTogether::Never);
+}
+
+ZuSBEBarEO* ZuSBESelectedBarEditRule::createMultiPointBarForCustomLine(ZuSBESectionBarEO* section,
+                                                                       const ZuSBEBarInfoEO* info,
+                                                                       const QString& lineFormula,
+                                                                       const ZuSBECreateBarState& state,
+                                                                       bool isChecked)
+{
+    return createRow(section, info, lineFormula, state, isChecked, StaysTogether::BySpacing);
+}
+
+ZuSBEBarEO* ZuSBESelectedBarEditRule::createMultiPointBarForRF(ZuSBESectionBarEO* section,
+                                                               const ZuSBEBarInfoEO* info,
+                                                               const QString& lineFormula,
+                                                               const ZuSBECreateBarState& state,
+                                                               bool isChecked)
+{
+    return createRow(section, info, lineFormula, state, isChecked, StaysTogether::Always);
 }
 
 bool ZuSBESelectedBarEditRule::checkBarInOneSBEBar(const ZuSBEBarEO* bar, const hxr::CVec2<double>* centre,
@@ -192,14 +236,8 @@ bool ZuSBESelectedBarEditRule::checkBarInOneSBEBar(const ZuSBEBarEO* bar, const 
     if (missing(bar, "pBar为空") || missing(centre, "pPoint为空"))
         return false;
     const auto* pointBar = dynamic_cast<const ZuSBEPointBarEO*>(bar);
-    if (!pointBar || pointBar->isDeleted())
-        return false;
-    for (int i = 0; i < pointBar->getPointCount(); ++i) {
-        if (i != skippedPoint &&
-            BarCircles::overlap(pointBar->getPoint(i), pointBar->getDiameter(i), *centre, diameter))
-            return reportOverlap(type, showMessage);
-    }
-    return false;
+    return pointBar && isInTheWay(*pointBar, *centre, diameter, skippedPoint) &&
+           reportOverlap(type, showMessage);
 }
 
 bool ZuSBESelectedBarEditRule::checkBarPoint(const ZuSBESectionBarEO* section, const ZuSBEBarInfoEO* info,

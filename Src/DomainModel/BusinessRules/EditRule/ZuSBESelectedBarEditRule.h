@@ -37,6 +37,17 @@ public:
     static ZuSBEBarEO* createMultiPointBar(ZuSBESectionBarEO* section, const ZuSBEBarInfoEO* info,
                                            const QString& lineFormula, const ZuSBECreateBarState& state,
                                            bool isChecked);
+    // On columns every place gets a bar of its own, on line members only by count; the last form makes one row.
+    static ZuSBEBarEO* createMultiPointBarForNormal(ZuSBESectionBarEO* section, const ZuSBEBarInfoEO* info,
+                                                    const QString& lineFormula,
+                                                    const ZuSBECreateBarState& state, bool isChecked);
+    static ZuSBEBarEO* createMultiPointBarForCustomLine(ZuSBESectionBarEO* section,
+                                                        const ZuSBEBarInfoEO* info,
+                                                        const QString& lineFormula,
+                                                        const ZuSBECreateBarState& state, bool isChecked);
+    static ZuSBEBarEO* createMultiPointBarForRF(ZuSBESectionBarEO* section, const ZuSBEBarInfoEO* info,
+                                                const QString& lineFormula, const ZuSBECreateBarState& state,
+                                                bool isChecked);
 
     // Whether a bar at the centre would overlap one of another bar's points, or any point bar of the section. A
     // diameter of 0 stands for that of the description.

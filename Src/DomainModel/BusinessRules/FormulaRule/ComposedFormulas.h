@@ -30,6 +30,13 @@ inline QString getVerticalPointFormula(const QString& point, const QString& line
     return addBraces(point) + FORMULA_POINT_SEP + addBraces(line) + KW_VERTICAL_POINT;
 }
 
+// "(P3)|100|-20|OC"
+inline QString getOffsetPointFormula(const QString& base, const hxr::CVec2<double>& offset)
+{
+    return addBraces(base) + FORMULA_POINT_SEP + floatToStr(offset.x) + FORMULA_POINT_SEP +
+           floatToStr(offset.y) + KW_OFFSET_COORD_POINT;
+}
+
 // The line, arc or circle that the keyword lays through the points.
 inline QString getSegmentFormula(const QStringList& points, const QString& keyword)
 {

@@ -9,6 +9,7 @@
 
 #include <QStringList>
 
+class ZuAssistLine;
 class ZuAssistPoint;
 class ZuSBEPolygonManager;
 class ZuSBESectionBarEO;
@@ -74,4 +75,14 @@ public:
                                                const hxr::CVec2<double>& cursor,
                                                const QStringList& drawnSegments,
                                                double reach); // square to the base point
+    // The same on a given line: a guide or assist line, or a drawn segment.
+    static ZuAssistPoint* getScaleTypePt(const hxr::CVec2<double>& place, const ZuAssistLine* line,
+                                         ZuSBEPolygonManager* outline);
+    static ZuAssistPoint* getScaleTypePtByLineFormula(const hxr::CVec2<double>& place, const QString& line,
+                                                      ZuSBEPolygonManager* outline);
+    static ZuAssistPoint* getVerticalTypePt(ZuSBEPolygonManager* outline, const QString& basePoint,
+                                            const ZuAssistLine* line, const hxr::CVec2<double>& foot);
+    static ZuAssistPoint* getVerticalTypePtByLineFormula(ZuSBEPolygonManager* outline,
+                                                         const QString& basePoint, const QString& line,
+                                                         const hxr::CVec2<double>& base);
 };

@@ -16,60 +16,72 @@ using CurvePtr = hxr::CRefPtr<hxr::CCurve2d>;
 constexpr int kStepsOnLine = 1000;
 constexpr int kStepsOnDrawnSegment = 10;
 
+// One of the two; neither when nothing is within reach.
 struct SnapLine
 {
-    QString formula;
-    CurvePtr curve; // null: nothing within reach
-    int steps;
+    const ZuAssistLine* kept = nullptr;
+    QString drawn;
 };
+
+// A guide line by name: its formula names points, which are numbered anew.
+QString referenceTo(const ZuAssistLine& line)
+{
+    const auto* guideLine = dynamic_cast<const ZuGuildLine*>(&line);
+    return guideLine ? guideLine->name() : line.formula();
+}
+
+CurvePtr curveOf(ZuSBEPolygonManager& outline, QString formula) // null when it fails
+{
+    CurvePtr curve;
+    outline.parseLine(formula, curve);
+    return curve;
+}
 
 // The nearest line of the first group that has one within reach. What a curve's distance is, the caller says.
 template <class Distance>
 SnapLine findSnapLine(ZuSBEPolygonManager& outline, const QStringList& drawnSegments, double reach,
                       Distance distanceTo)
 {
-    SnapLine nearest{};
-    const auto compare = [&](const QString& formula, const CurvePtr& curve, int steps) {
+    SnapLine nearest;
+    const auto compare = [&](const CurvePtr& curve, const SnapLine& line) {
         if (!curve)
             return;
         const double distance = distanceTo(curve.get());
         if (reach - distance > kLengthTolerance) {
             reach = distance;
-            nearest = {formula, curve, steps};
+            nearest = line;
         }
     };
 
-    // By name: the formula of a guide line names points, which are numbered anew.
     for (const ZuGuildLine* line : outline.getGuildLineObjs())
-        compare(line->name(), line->line(), kStepsOnLine);
-    if (nearest.curve)
+        compare(line->line(), {line, {}});
+    if (nearest.kept)
         return nearest;
 
     for (int i = 0; i < outline.getAssistLineCount(); ++i) {
         const ZuAssistLine* line = outline.getAssistLineByIndex(i);
-        compare(line->formula(), line->line(), kStepsOnLine);
+        compare(line->line(), {line, {}});
     }
-    if (nearest.curve)
+    if (nearest.kept)
         return nearest;
 
-    for (int i = 0; i < drawnSegments.size() - 1; ++i) { // the last one follows the cursor
-        QString formula = drawnSegments[i];
-        CurvePtr curve;
-        if (outline.parseLine(formula, curve))
-            compare(drawnSegments[i], curve, kStepsOnDrawnSegment);
-    }
+    for (int i = 0; i < drawnSegments.size() - 1; ++i) // the last one follows the cursor
+        compare(curveOf(outline, drawnSegments[i]), {nullptr, drawnSegments[i]});
     return nearest;
 }
 
 // At the place, although the formula rounds it to a step: the next evaluation moves the point there.
-ZuAssistPoint* getScaleTypePt(ZuSBEPolygonManager& outline, const Point& place, const SnapLine& line)
+ZuAssistPoint* createScalePoint(ZuSBEPolygonManager& outline, const Point& place, const QString& line,
+                                const CurvePtr& curve, int steps)
 {
-    const double length = line.curve->Length();
-    const double lengthToPlace = line.curve->Type() == hxr::CCurve2d::CircularArc
-                                     ? lengthAtPoint(line.curve.get(), place)
-                                     : line.curve->StartPoint().DistanceTo(place);
-    const double share = length > 0 ? roundToInt(lengthToPlace / length * line.steps) / line.steps : 0;
-    return outline.createAssistPointByFormula(place, getScalePointFormula(line.formula, share));
+    if (!curve)
+        return nullptr;
+    const double length = curve->Length();
+    const double lengthToPlace = curve->Type() == hxr::CCurve2d::CircularArc
+                                     ? lengthAtPoint(curve.get(), place)
+                                     : curve->StartPoint().DistanceTo(place);
+    const double share = length > 0 ? roundToInt(lengthToPlace / length * steps) / steps : 0;
+    return outline.createAssistPointByFormula(place, getScalePointFormula(line, share));
 }
 
 // "|V" takes the foot on the carrier, too: the point would jump at the next recalculation otherwise.
@@ -94,7 +106,8 @@ ZuAssistPoint* ZuSBELineFormulaRule::calcIntPtByLine(ZuSBEPolygonManager* outlin
     const SnapLine line = findSnapLine(*outline, drawnSegments, reach, [&](const hxr::CCurve2d* curve) {
         return tqv::distanceToCurve(cursor, curve, hxr::Extent::Bounded);
     });
-    return line.curve ? getScaleTypePt(*outline, cursor, line) : nullptr;
+    return line.kept ? getScaleTypePt(cursor, line.kept, outline)
+                     : getScaleTypePtByLineFormula(cursor, line.drawn, outline);
 }
 
 ZuAssistPoint* ZuSBELineFormulaRule::calcVerticalPtByLine(ZuSBEPolygonManager* outline,
@@ -111,9 +124,45 @@ ZuAssistPoint* ZuSBELineFormulaRule::calcVerticalPtByLine(ZuSBEPolygonManager* o
     const SnapLine line = findSnapLine(*outline, drawnSegments, reach, [&](const hxr::CCurve2d* curve) {
         return cursor.DistanceTo(footOnCarrier(base, curve));
     });
-    if (!line.curve)
+    if (!line.kept)
+        return getVerticalTypePtByLineFormula(outline, basePoint, line.drawn, base);
+    return getVerticalTypePt(outline, basePoint, line.kept, footOnCarrier(base, line.kept->line().get()));
+}
+
+ZuAssistPoint* ZuSBELineFormulaRule::getScaleTypePt(const Point& place, const ZuAssistLine* line,
+                                                    ZuSBEPolygonManager* outline)
+{
+    if (missing(outline, "pPolyManager为空") || missing(line, "pLine为空"))
+        return nullptr;
+    return createScalePoint(*outline, place, referenceTo(*line), line->line(), kStepsOnLine);
+}
+
+ZuAssistPoint* ZuSBELineFormulaRule::getScaleTypePtByLineFormula(const Point& place, const QString& line,
+                                                                 ZuSBEPolygonManager* outline)
+{
+    if (missing(outline, "pPolyManager为空"))
+        return nullptr;
+    return createScalePoint(*outline, place, line, curveOf(*outline, line), kStepsOnDrawnSegment);
+}
+
+ZuAssistPoint* ZuSBELineFormulaRule::getVerticalTypePt(ZuSBEPolygonManager* outline, const QString& basePoint,
+                                                       const ZuAssistLine* line, const Point& foot)
+{
+    if (missing(outline, "pPolyManager为空") || missing(line, "pLine为空"))
         return nullptr;
     return outline->createAssistPointByFormula(
-        footOnCarrier(base, line.curve.get()),
-        getVerticalPointFormula(deleteBraces(basePoint), line.formula));
+        foot, getVerticalPointFormula(deleteBraces(basePoint), referenceTo(*line)));
+}
+
+ZuAssistPoint* ZuSBELineFormulaRule::getVerticalTypePtByLineFormula(ZuSBEPolygonManager* outline,
+                                                                    const QString& basePoint,
+                                                                    const QString& line, const Point& base)
+{
+    if (missing(outline, "pPolyManager为空"))
+        return nullptr;
+    const CurvePtr curve = curveOf(*outline, line);
+    if (!curve)
+        return nullptr;
+    return outline->createAssistPointByFormula(footOnCarrier(base, curve.get()),
+                                               getVerticalPointFormula(deleteBraces(basePoint), line));
 }

@@ -113,6 +113,19 @@ bool FormulaEvaluation::evaluate(QString& formula, CurvePtr& curve)
     return apply(findLineOperator(parts.keyword), parts, FORMULA_LINE_SEP, formula, curve);
 }
 
+bool FormulaEvaluation::evaluate(FormulaParts& parts, Point& point)
+{
+    QString formula;
+    return scope.canEvaluatePoints() &&
+           apply(findPointOperator(parts.keyword), parts, FORMULA_POINT_SEP, formula, point);
+}
+
+bool FormulaEvaluation::evaluate(FormulaParts& parts, CurvePtr& curve)
+{
+    QString formula;
+    return apply(findLineOperator(parts.keyword), parts, FORMULA_LINE_SEP, formula, curve);
+}
+
 template <class Result>
 bool FormulaEvaluation::apply(const FormulaOperator<Result>* found, FormulaParts& parts,
                               const QString& separator, QString& formula, Result& result)

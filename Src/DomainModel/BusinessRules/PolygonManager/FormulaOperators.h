@@ -26,6 +26,10 @@ public:
     bool evaluate(QString& formula, hxr::CVec2<double>& point);
     bool evaluate(QString& formula, hxr::CRefPtr<hxr::CCurve2d>& curve);
 
+    // The same for a formula that is taken apart already
+    bool evaluate(FormulaParts& parts, hxr::CVec2<double>& point);
+    bool evaluate(FormulaParts& parts, hxr::CRefPtr<hxr::CCurve2d>& curve);
+
     // An operand of any kind, which becomes canonical; a success always gives a curve.
     bool parse(QString& operand, hxr::CVec2<double>& point);
     bool parse(QString& operand, hxr::CRefPtr<hxr::CCurve2d>& curve);

@@ -53,8 +53,7 @@ void createLinePoints(GuideObjects& guides, VirtualLineFormula virtualLine)
         const bool isVirtual = i >= edges;
         if (isVirtual && virtualLine == VirtualLineFormula::Empty)
             continue;
-        const bool isArc =
-            !isVirtual && guides.outline->GetCurve(i)->Type() == hxr::CCurve2d::CircularArc;
+        const bool isArc = !isVirtual && guides.outline->GetCurve(i)->Type() == hxr::CCurve2d::CircularArc;
         line->setFormula(start + FORMULA_LINE_SEP + (isArc ? middle + FORMULA_LINE_SEP : QString()) + end +
                          (isArc ? KW_ARC : KW_LINE));
     }

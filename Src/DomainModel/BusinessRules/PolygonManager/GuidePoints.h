@@ -25,4 +25,5 @@ QList<int> guideLinesOf(const ZuGuildPoint& point);
 // The names of the points that name a guide line, then the line's own.
 QStringList namesOnGuideLine(const OwningList<ZuGuildPoint>& points, int line);
 
-void copyGuidePoints(const OwningList<ZuGuildPoint>& points, OwningList<ZuGuildPoint>& copies); // replaces them
+void copyGuidePoints(const OwningList<ZuGuildPoint>& points,
+                     OwningList<ZuGuildPoint>& copies); // replaces them

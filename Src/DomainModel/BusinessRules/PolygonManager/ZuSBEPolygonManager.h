@@ -22,11 +22,11 @@ namespace zu {
 struct IZuSectionBarData;
 }
 
-class ZuSBEPolygonManager final : private GuideObjectKeeper, private FormulaScope
+class ZuSBEPolygonManager : private GuideObjectKeeper, private FormulaScope
 {
 public:
     ZuSBEPolygonManager(ZuSBESectionBarEO* owner, int version);
-    ~ZuSBEPolygonManager();
+    virtual ~ZuSBEPolygonManager();
     ZuSBEPolygonManager(const ZuSBEPolygonManager&) = delete;
     ZuSBEPolygonManager& operator=(const ZuSBEPolygonManager&) = delete;
 
@@ -96,6 +96,8 @@ public:
     void setSelectedAlignPolyLine(ZuSBESelectableObj* picked);
     void setAlignPolyLine() { m_polyLines.makeAlignment(); }
     QList<int> getAlignPolyIDs() const { return m_polyLines.alignmentIDs(); }
+    void lockPolyLineAlignID() { m_polyLineAlignIDLocked = true; }
+    void unLockPolyLineAlignID() { m_polyLineAlignIDLocked = false; }
     void loadPolyLineGuildIDsForFileVersionUpgrade(const QString& text); // "3;5"
 
     // Formulas: on success the text becomes canonical
@@ -127,8 +129,36 @@ public:
     std::vector<hxr::CVec2<double>> parsePoints(const QString&) const { return {}; }
     bool savePolyLineParameter() const;
     void loadPolyLineGuildIDsForUpgrade(int, const QString&) {}
-    void lockPolyLineAlignID() {}
-    void unLockPolyLineAlignID() {}
+
+protected:
+    using Point = hxr::CVec2<double>;
+    using CurvePtr = hxr::CRefPtr<hxr::CCurve2d>;
+
+    hxr::CCurve2d* getSectionPolygonCurve(int index) const { return getPolyLineByIndex(index); }
+
+    // A formula by its operator, even where it is known
+    bool innerParsePoint(QString& formula, Point& point);
+    bool innerParseLine(QString& formula, CurvePtr& curve);
+
+    // One operator each. On success the operands become canonical; a failure changes nothing.
+    bool parseLineStartPoint(QString& line, Point& point);
+    bool parseLineMiddlePoint(QString& line, Point& point);
+    bool parseLineEndPoint(QString& line, Point& point);
+    bool parseScalePoint(QString& line, QString& ratio, Point& point);
+    bool parseWorldPoint(QString x, QString y, Point& point);
+    bool parseVerticalPoint(QString& from, QString& line, Point& point);
+    bool parseOffsetCoorPoint(QString& from, QString& dx, QString& dy, Point& point);
+    bool parseOffsetForwardPoint(QString& from, QString& line, QString& distance, Point& point);
+    bool parseLessPoint(QString& first, QString& second, QString& corner, Point& point);
+    bool parseAlignOneBarPoint(QString& from, QString& bar, Point& point);
+    bool parseAlignTwoBarPoint(QString& from, QString& bar1, QString& bar2, Point& point);
+    bool parseAlignBarCmdPoint(QString& anchor, QString& target, QString& line, Point& point);
+    bool parseCommonLine(QString& start, QString& end, CurvePtr& curve);
+    bool parse3PArc(QString& start, QString& middle, QString& end, CurvePtr& curve);
+    bool parse3PCir(QString& first, QString& second, QString& third, CurvePtr& curve);
+    bool parseArcLine(QString& start, QString& end, QString& radius, const QString& keyword, CurvePtr& curve);
+    bool parseAlignPointBarLine(QString& line, QString& bar1, QString& bar2, CurvePtr& curve);
+    bool parseWorldLine(QString, CurvePtr&) { return true; } // reserved: no formula has such a line
 
 private:
     // Guide objects, as their builders see them
@@ -142,7 +172,6 @@ private:
     friend class ZuSBEPolygonManagerRule;
 
     // Formulas, as their evaluator sees the section
-    bool innerParsePoint(QString& formula, hxr::CVec2<double>& point); // even where the formula is known
     const ZuAssistPoint* findPoint(QString& formula) const override;
     const ZuAssistLine* findLine(QString& formula) const override;
     bool canEvaluatePoints() const override;
@@ -154,6 +183,13 @@ private:
                               double& distance) const override;
     QString getAlignSide() const override;
     double getArcFactor() const override;
+
+    // Poly lines by id; the lists hold the straight, solid ones
+    int getPolyLineCount() const { return m_polyLines.lines().size(); }
+    ZuPolyLine* getPolyLineByID(int id) const { return m_polyLines.byID(id); }
+    QList<int> getHorizonPolyLineIDs() const { return m_polyLines.horizontalIDs(); }
+    QList<int> getVerticalPolyLineIDs() const { return m_polyLines.verticalIDs(); }
+    QList<int> getHitEnableIDs() const { return getHorizonPolyLineIDs(); }
 
     AssistObjects assistObjects(); // for the functions that keep them
 
@@ -170,6 +206,7 @@ private:
     OwningList<ZuSideLine> m_sideLines;
     OwningList<ZuPolyLine> m_horizontalPolyLines;
     OutlinePolyLines<ZuPolyLine> m_polyLines{PickableEdges::Horizontal};
+    bool m_polyLineAlignIDLocked = false; // a mark only: it refuses nothing
     int m_guildPointID = 0;
 
     OwningList<ZuAssistLine> m_assistLines;

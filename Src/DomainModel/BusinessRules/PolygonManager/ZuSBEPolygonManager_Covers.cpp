@@ -110,7 +110,7 @@ bool ZuSBEPolygonManager::loadBHCFormulaFromStream(const zu::IZuSectionBarData* 
         return false;
     m_bhcs = data->covers;
     if (m_bhcs.empty())
-        m_bhcs.assign(getPolyLines().size(), kDefaultCover);
+        m_bhcs.assign(getPolyLineCount(), kDefaultCover);
     m_bhcsFormula.clear();
     std::ranges::transform(data->coverFormulas, std::back_inserter(m_bhcsFormula), QString::fromStdWString);
     completeFormulas(m_bhcs, m_bhcsFormula);

@@ -51,11 +51,6 @@ bool ZuSBEPolygonManager::isMidPt(const ZuAssistPoint* point) const
     return !missing(point, "pAssistPoint为空") && point->pType() == KW_MID_POINT;
 }
 
-bool ZuSBEPolygonManager::innerParsePoint(QString& formula, hxr::CVec2<double>& point)
-{
-    return evaluatePointFormula(*this, formula, point);
-}
-
 const ZuAssistPoint* ZuSBEPolygonManager::findPoint(QString& formula) const
 {
     const ZuAssistPoint* named = findByName(m_pointByName, m_nameToFormulaList, formula);

@@ -7,9 +7,8 @@
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManagerRule.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
-#include "PlaneAlgorithms/Position.h"
+#include "DomainModel/ZuSBEGeoCommon/BarPlaces.h"
 
-#include <algorithm>
 #include <numbers>
 
 namespace {
@@ -57,12 +56,7 @@ QList<ZuGuildPoint*> ZuSBEPolygonManager::getCornerGuildPointNonOverlap() const
 void ZuSBEPolygonManager::getRelativeGuildLines(hxr::CVec2<double> point,
                                                 std::vector<hxr::CCurve2d*>& curves) const
 {
-    for (const ZuGuildLine* line : m_guildLines) {
-        hxr::CCurve2d* curve = line->line().get();
-        if (curve && tqv::pointCurvePosition(point, curve) != hxr::PointOffCurve &&
-            std::ranges::find(curves, curve) == curves.end())
-            curves.push_back(curve);
-    }
+    appendCurvesThrough(point, m_guildLines, &ZuGuildLine::line, curves);
 }
 
 QStringList ZuSBEPolygonManager::getGuildSegStringByOldGuideLineIndex(int index) const

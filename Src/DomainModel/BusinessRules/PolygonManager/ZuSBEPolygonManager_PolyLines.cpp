@@ -20,7 +20,9 @@ void ZuSBEPolygonManager::creatHorizontalPolyLines()
 
 void ZuSBEPolygonManager::setPolyLines()
 {
-    if (!m_polyLines.toggleSelectedWalls())
+    if (m_polyLines.toggleSelectedWalls())
+        lockPolyLineAlignID();
+    else
         tqv::confirmDlg(kPolyLinesNotClosed, VestraMessageBox::Notice, QApplication::activeWindow());
 }
 

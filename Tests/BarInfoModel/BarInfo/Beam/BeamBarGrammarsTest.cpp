@@ -66,6 +66,7 @@ NotationCases beamCases()
         {make<TBeamHangBarInfo>, "", "", "0"},
         {make<TEmbedBeamHorzBarInfo>, "2C20", "2 C 20"},
         {make<TRingBeamVertBarInfo>, "4C12", "4 C 12"},
+        {make<TRingBeamVertBarInfos>, "4C12+2C10", "4 C 12 + 2 C 10"},
         {make<TTopAdditionalReinforceBarInfo>, "2C20", "2 C 20"},
         {make<TPileBeamStressBarInfo>, "4C25", "4 C 25"},
         {make<TPileBeamStressBarInfos>, "4C25+2C20", "4 C 25 + 2 C 20"},
@@ -117,6 +118,18 @@ TEST_F(BeamBarGrammars, TellOfAChangedSpanRange)
     bars.clearSpanRange();
     EXPECT_EQ(changes, 2);
     EXPECT_EQ(bars.getEndSpan(), -1);
+}
+
+TEST_F(BeamBarGrammars, BarsWithASpanRangeOutliveARefusedText)
+{
+    for (const QString text : {"2C25", "(2C12)"}) {
+        TBeamStandThroughBarInfo bars;
+        bars.setAsString(text);
+        bars.setSpanRange(1, 3);
+        EXPECT_NE(refusal(bars, "(2C14)"), "");
+        EXPECT_EQ(bars.toString(), text);
+        EXPECT_EQ(bars.getSpanRange().isSet(), !bars.isStand());
+    }
 }
 
 TEST_F(BeamBarGrammars, SideBarsKnowTheirSpans)

@@ -102,6 +102,14 @@ TEST_F(BeamHoopGrammars, ReadAndWriteTheirTable)
     expectCases(beamHoopCases());
 }
 
+TEST_F(BeamHoopGrammars, StoredZonesMayHaveTheOldGradeSymbols)
+{
+    const QByteArray text = "ΦC 10@100/ΦA 8@200(2)";
+    TBeamHoopBarInfoList2009 zones;
+    EXPECT_TRUE(loadFrom(char(text.size()) + text, zones));
+    EXPECT_EQ(zones.toString(), "C10@100/A8@200(2)");
+}
+
 TEST_F(BeamHoopGrammars, ListsAnswerForTheirFirstZone)
 {
     TBeamHoopBarInfoList2009 zones;

@@ -209,6 +209,30 @@ TEST(ContainerBars, EndBarsFollowTheirBarAndTheirText)
     EXPECT_FALSE(bar.getHaveStartEnd() || bar.getZuSBEStartEndBar()) << "it has no length";
 }
 
+TEST(ContainerBars, LegsThatTheHostReplacesAreNotForgotten)
+{
+    Fixture container(Elment_CustomLine);
+    ZuSBELineBar& bar = container.addLineBar("C10@100", {Fixture::line(0, 0, 100, 0)});
+    ZuSBELineEndBar& end = attach(container, bar, false, "8d", {Fixture::line(100, 0, 100, 50)});
+    container->recalcAllBar();
+    end.replaceGeoObjs(container.segments({Fixture::line(100, 0, 100, -50)}));
+    container->recalcAllBar();
+    EXPECT_TRUE(runs(end.getLine(0), 100, 0, 100, -80));
+}
+
+TEST(ContainerBars, AnEndBarOnAnArcCanLoseItsLength)
+{
+    Fixture column(Elment_Column);
+    ZuSBELineBar& arc = column.addLineBar("C10@100", {R"((50|0|W)\(0|50|W)\(-50|0|W)\A)"});
+    ZuSBELineEndBar& start = attach(column, arc, true, "", {"G0"});
+    for (const int length : {30, 0, 20}) {
+        start.setFormula(QString::number(length));
+        column->recalcAllBar();
+        ASSERT_EQ(start.getLineCount(), 1);
+        EXPECT_NEAR(start.getLine(0)->Length(), length, 0.01);
+    }
+}
+
 TEST(ContainerBars, EndBarsOfColumnsAndAirDefence)
 {
     Fixture column(Elment_Column);
@@ -270,6 +294,7 @@ TEST(ContainerBars, TiesPairTheirRows)
             EXPECT_TRUE(runs(tie.getLine(i), x, -90, x, 90)) << i;
         }
         EXPECT_EQ(int(tie.getEndHookLines().size()), 2 * c.places.size());
+        EXPECT_EQ(tie.getHookRadius(), 0);
         EXPECT_TRUE(getSecondBarNeedReserveFlag(&bottom, &top, container.get()));
         EXPECT_TRUE(getTieBarLinesFormula(tie.getSBEBarInfo(), container.get(), &top, &top).isEmpty());
 

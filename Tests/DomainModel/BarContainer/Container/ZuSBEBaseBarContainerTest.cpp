@@ -1,3 +1,4 @@
+#include "DomainModel/BarContainer/Bars/TieBarFormulas.h"
 #include "DomainModel/BarContainer/Bars/ZuSBEBarGroup.h"
 #include "DomainModel/ZuSBECommonData/ZuRebarSettingData.h"
 #include "Geometry/CLine2d.h"
@@ -287,6 +288,33 @@ TEST(BarContainer, OverlappingLineBars)
     container.addLineBar("C10@100", {c});
     EXPECT_TRUE(container->checkBarPos(message));
     EXPECT_EQ(message, kHoopsOverlap);
+}
+
+TEST(BarContainer, AlignedBarsAreComparedWhereTheyLie)
+{
+    for (const EnElmentType type : {Elment_Column, Elment_CustomLine}) {
+        SCOPED_TRACE(type);
+        Fixture container(type);
+        const ZuSBELineBar& hoop = container.addCage();
+        QStringList aligned, fixed;
+        for (int i = 0; i < hoop.getLineCount(); ++i) {
+            const auto from = hoop.getLine(i)->StartPoint(), to = hoop.getLine(i)->EndPoint();
+            aligned.append(hoop.getFormula(i));
+            fixed.append(Fixture::line(from.x, from.y, to.x, to.y));
+        }
+        EXPECT_TRUE(container->checkIsLineBarOverlap(aligned, true, -1));
+        EXPECT_TRUE(container->checkIsLineBarOverlap(fixed, true, -1));
+
+        const ZuSBETieBar& tie =
+            container.addTie("A6@200", *container->getBarByID(0), *container->getBarByID(2));
+        const hxr::CVec2<double> start = tie.getLine(0)->StartPoint();
+        const QStringList again = getTieBarLinesFormula(tie.getSBEBarInfo(), container.get(),
+                                                        tie.getRefPointBar(true), tie.getRefPointBar(false));
+        EXPECT_TRUE(container->checkIsTieBarOverlap(again, true, -1));
+        container->recalcAllBar();
+        EXPECT_TRUE(isAt(tie.getLine(0)->StartPoint(), start.x, start.y)) << "it was beside its bars at once";
+        EXPECT_TRUE(container->checkIsTieBarOverlap(again, true, -1));
+    }
 }
 
 TEST(BarContainer, ADeletedBarIsForgottenEverywhere)

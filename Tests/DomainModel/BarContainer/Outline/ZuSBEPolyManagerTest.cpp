@@ -196,9 +196,9 @@ TEST(ZuSBEPolyManager, ClearsTheSelection)
 {
     TestContainer<> column(Elment_Column);
     ZuSBEPolyManager& manager = column.manager;
-    const QList<ZuSBESelectableObj*> objects = {manager.getGuildLineByIndex(1), manager.getGuildPointByIndex(0),
-                                                manager.getGeoPointByFormula("1|2|W", true),
-                                                manager.getGeoLineByFormula("P0\\P2\\L", true)};
+    const QList<ZuSBESelectableObj*> objects = {
+        manager.getGuildLineByIndex(1), manager.getGuildPointByIndex(0),
+        manager.getGeoPointByFormula("1|2|W", true), manager.getGeoLineByFormula("P0\\P2\\L", true)};
     for (ZuSBESelectableObj* object : objects) {
         object->setSelected(true);
         object->setSnapped(true);

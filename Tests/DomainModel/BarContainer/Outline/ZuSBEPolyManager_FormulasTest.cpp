@@ -125,7 +125,8 @@ TEST(ContainerFormulas, AnObjectIsMadeOnceAndLeavesWithTheAssists)
     TestContainer<> column(Elment_Column);
     ZuSBEPolyManager& manager = column.manager;
     EXPECT_EQ(manager.getGeoPointByFormula("P1", true), manager.getGeoPointByName("P1"));
-    EXPECT_EQ(manager.getGeoLineByFormula(R"(P0\P2\L)", true), manager.getGeoLineByFormula(R"(P0\P2\L)", true));
+    EXPECT_EQ(manager.getGeoLineByFormula(R"(P0\P2\L)", true),
+              manager.getGeoLineByFormula(R"(P0\P2\L)", true));
     ZuAssistPoint* foot = manager.createAssistPointByFormula({1, 2}, "P2|G0|V");
     EXPECT_EQ(foot->point(), Point(1, 2));
     EXPECT_EQ(manager.getAssistPointByIndex(0), foot);
@@ -152,7 +153,8 @@ TEST(ContainerFormulas, RecalculatedLinesLeaveTheirPointsAndFailedOnesStayInPlac
     ZuAssistLine rising(0, R"(P0\P2\L)"), falling(1, R"(P3\P1\L)");
     column.manager.recalc(&rising);
     column.manager.recalc(&falling);
-    const ZuAssistPoint* crossing = column.manager.getGeoPointByFormula(R"(((P3)\(P1)\L)|((P0)\(P2)\L)|I0)", false);
+    const ZuAssistPoint* crossing =
+        column.manager.getGeoPointByFormula(R"(((P3)\(P1)\L)|((P0)\(P2)\L)|I0)", false);
     ASSERT_NE(crossing, nullptr);
     EXPECT_TRUE(isAt(crossing->point(), {200, 150}));
     EXPECT_EQ(column.manager.getAssistLineCount(), 2);

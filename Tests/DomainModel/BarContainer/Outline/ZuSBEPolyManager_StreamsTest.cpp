@@ -25,15 +25,16 @@ const List kFormulas{"formulas", &Manager::saveBHCsFormulaToStream, &Manager::lo
                      [](const Manager& manager) { return manager.bhcsFormula().size(); }};
 const List kGuideLines{"guide lines", &Manager::saveGuildLinesToStream, &Manager::loadGuildLinesFromStream,
                        &Manager::getGuildLineCount};
-const List kGuidePoints{"guide points", &Manager::saveGuildPointsToStream, &Manager::loadGuildPointsFromStream,
-                        &Manager::getGuildPointCount};
+const List kGuidePoints{"guide points", &Manager::saveGuildPointsToStream,
+                        &Manager::loadGuildPointsFromStream, &Manager::getGuildPointCount};
 const List kSideLines{"side lines", &Manager::saveSideLinesToStream, &Manager::loadSideLinesFromStream,
                       [](const Manager& manager) { return manager.getSideLines().size(); }};
 const List kAssistLines{"assist lines", &Manager::saveAssistLinesToStream, &Manager::loadAssistLinesToStream,
                         &Manager::getAssistLineCount};
 const List kAssistPoints{"assist points", &Manager::saveAssistPointsToStream,
                          &Manager::loadAssistPointsToStream, &Manager::getAssistPointCount};
-const List kLists[] = {kCovers, kFormulas, kGuideLines, kGuidePoints, kSideLines, kAssistLines, kAssistPoints};
+const List kLists[] = {kCovers,    kFormulas,    kGuideLines,  kGuidePoints,
+                       kSideLines, kAssistLines, kAssistPoints};
 
 QByteArray saved(const Manager& manager, const List& list)
 {
@@ -102,9 +103,13 @@ TEST(OutlineStreams, HaveTheirBytes)
         std::function<void(Manager&)> check;
     } streams[] = {
         {kCovers, hex("02000000 0000000000003940 0000000000003e40"),
-         [](Manager& manager) { EXPECT_EQ(manager.bhcs(), (std::vector<double>{25, 30})); }},
+         [](Manager& manager) {
+             EXPECT_EQ(manager.bhcs(), (std::vector<double>{25, 30}));
+         }},
         {kFormulas, hex("03000000 02") + "25" + hex("00 06") + "bhc+dl",
-         [](Manager& manager) { EXPECT_EQ(manager.bhcsFormula(), (std::vector<QString>{"25", "", "bhc+dl"})); }},
+         [](Manager& manager) {
+             EXPECT_EQ(manager.bhcsFormula(), (std::vector<QString>{"25", "", "bhc+dl"}));
+         }},
         {kGuideLines, hex("01000000 02000000 03000000") + text("P0\\P1\\L") + text(kLine) + text(kEdge),
          [](Manager& manager) {
              const ZuGuildLine* line = manager.getGuildLineByIndex(0);
@@ -242,7 +247,8 @@ TEST(OutlineStreams, WhateverIsReadCanBeCalculatedQueriedAndDestroyed)
 {
     const int rounds = std::max(qEnvironmentVariableIntValue("OUTLINE_STREAM_ROUNDS"), 60);
     std::mt19937 random(7);
-    for (const int id : {sample::kLShapedColumn, sample::kCircularColumn, sample::kEave, sample::kAirDefence}) {
+    for (const int id :
+         {sample::kLShapedColumn, sample::kCircularColumn, sample::kEave, sample::kAirDefence}) {
         SectionFixture opened(id);
         for (int round = 0; round < rounds; ++round) {
             const auto container = containerOfSection(opened);

@@ -48,6 +48,13 @@ TEST(ZuSBELabelEditRule, AThickerHoopMovesTheBarsOfAnOpenedColumnAndRebuildsNoth
     EXPECT_EQ(lineBarTexts(member.section()), (std::map<int, std::string>{{7, "C8@100(4*4)"}}));
 }
 
+TEST(ZuSBELabelEditRule, ABlankTextThatClearsTheBarsIsNoRefusal)
+{
+    SectionFixture member(sample::kRectangularColumn);
+    EXPECT_TRUE(type(member.section(), EditLabelAllVertBars, " "));
+    EXPECT_TRUE(member.section().getPointBars().empty());
+}
+
 TEST(ZuSBELabelEditRule, ARefusedTextChangesNothingAndAnEmptyOneDeletes)
 {
     for (const auto sectionType : {SectionRectangle, SectionCircle, SectionIrregular}) {

@@ -1,6 +1,7 @@
 #include "DomainModel/BusinessRules/EditRule/ZuSBEPointBarEditRule.h"
 
 #include "DomainModel/ZuSBECommon/BarCircles.h"
+#include "PlaneAlgorithms/Offset.h"
 #include "PlaneAlgorithms/PolygonTools.h"
 #include "StaticTexts/Messages.h"
 #include "Support/SectionTexts.h"
@@ -190,4 +191,40 @@ TEST(ZuSBEPointBarEditRule, AnEdgeTakesTheTextsFromTheIndexOnWhileTheyLast)
     EXPECT_EQ(index, 3);
     EXPECT_EQ(pointBarTexts(member.section()), (Texts{"1C12 155,-127.5", "1C14 155,0"}));
     EXPECT_EQ(member.section().getCurSBEBarInfo()->getAsString(), "1C14");
+}
+
+TEST(ZuSBEPointBarEditRule, TheCornerBarsStayWhenNoCornerHasRoomForANewOne)
+{
+    SectionFixture member(sample::kRectangularColumn);
+    ZuSBESectionBarEO& section = member.section();
+    for (const int side : {0, 2}) // 22.1 apart: there is room for a C20 beside them, not for a C32
+        ASSERT_TRUE(Rule::setMultiSideBar(&section, "13C20", side));
+    section.setCurSBEBarInfo("4C32", PointBar);
+    const Texts before = stateOf(section);
+    EXPECT_FALSE(Rule::createMultiCornerBar(&section, {}));
+    EXPECT_EQ(stateOf(section), before);
+}
+
+TEST(ZuSBEPointBarEditRule, ThePartsOfALayoutAddToTheBarsThatAreThere)
+{
+    const QStringList texts{"1C10", "1C12", "1C14"};
+    SectionFixture member(sample::kRectangularColumn);
+    ZuSBESectionBarEO& section = member.section();
+    treatAsRectangle(member, 400, 600);
+    section.clearPointBars();
+    EXPECT_TRUE(Rule::placeVertBarsOnRectEdge(&section, 2, 1, texts, {}));
+    EXPECT_EQ(pointBarTexts(section), (Texts{"1C12 155,0", "1C14 -155,0"}));
+
+    const hxr::CRefPtr<hxr::CPolygon> inner(tqv::offsetPolygon(member.outline().getPolygon(), 45));
+    QList<ZuAssistPoint*> corners;
+    for (const char* corner : {"G3|G0|I0", "G0|G1|I0", "G1|G2|I0", "G2|G3|I0"})
+        corners.append(member.outline().getGeoPointByFormula(corner, true));
+    EXPECT_FALSE(Rule::placeVertBarsOnPolygonEdge(&section, inner.get(), {}, 1, 0, 1640, texts, 0, {}));
+    EXPECT_TRUE(Rule::placeVertBarsOnPolygonEdge(&section, inner.get(), corners, 1, 0, 1640, texts, 0, {}));
+    EXPECT_EQ(pointBarTexts(section), (Texts{"1C12 155,0", "1C14 -155,0", "1C10 0,-255"}));
+
+    SectionFixture round(sample::kCircularColumn);
+    const std::size_t formerCount = round.section().getPointBars().size();
+    EXPECT_TRUE(Rule::setCircleSidePointBar("5C12", &round.section(), {}));
+    EXPECT_EQ(round.section().getPointBars().size(), formerCount + 5);
 }

@@ -267,3 +267,30 @@ TEST(ZuSBEPolygonManagerCovers, OfTheHostAreTakenOrMade)
     EXPECT_TRUE(section.manager.loadBHCFormulaFromStream(&data));
     EXPECT_EQ(section.manager.bhcsFormula(), (std::vector<QString>{"bhc", "35.5"}));
 }
+
+TEST(DerivedPolygonManager, EvaluatesSingleOperators)
+{
+    struct Manager : ZuSBEPolygonManager
+    {
+        using ZuSBEPolygonManager::parse3PArc;
+        using ZuSBEPolygonManager::parseArcLine;
+        using ZuSBEPolygonManager::parseLineMiddlePoint;
+        using ZuSBEPolygonManager::ZuSBEPolygonManager;
+    };
+    TestSection section(Elment_Column);
+    Manager manager(section.manager.getSectionBarEo(), kCurrentSBEVersion);
+
+    QString line = "(0|0|W)\\(100|40|W)\\L", unknown = "G9";
+    Point point;
+    ASSERT_TRUE(manager.parseLineMiddlePoint(line, point));
+    EXPECT_EQ(line, "((0|0|W)\\(100|40|W)\\L)");
+    EXPECT_FALSE(manager.parseLineMiddlePoint(unknown, point));
+    EXPECT_TRUE(point.IsEqualTo({50, 20}, 1e-9));
+
+    // Three points on a line keep their texts.
+    QString start = "(0|0|W)", middle = "(5|0|W)", end = "(9|0|W)", radius = "50";
+    hxr::CRefPtr<hxr::CCurve2d> curve;
+    ASSERT_TRUE(manager.parse3PArc(start, middle, end, curve));
+    EXPECT_EQ(middle, "(5|0|W)");
+    EXPECT_FALSE(manager.parseArcLine(start, end, radius, "\\L", curve));
+}

@@ -1,4 +1,4 @@
-#include "DomainModel/BusinessRules/EditRule/ZuSBESizeLabelEditRule.h"
+#include "Application/ZuSBESizeLabelEditRule.h"
 
 #include "Application/ZuSBEAppService.h"
 #include "Common/VSRNumber.h"

@@ -1,0 +1,19 @@
+// What several commands do alike. Nothing here keeps anything.
+
+#pragma once
+
+#include <QString>
+
+class QWidget;
+class ZuSBEViewer;
+
+// After an edit of point bars. Every view object dies, and beforeCreateModel runs on the calling state.
+void recalculateWithPileStates(ZuSBEViewer& canvas);
+
+// Modal: the command can have ended, and its state be deleted, when these return.
+void tellRefusal(const QString& message);
+void tellBarAlreadyThere();
+void tellHoopAlreadyThere();
+
+// Applies what was typed into the editor of a label. That can end the command too; a refused text keeps the focus.
+void pressEnterIn(QWidget& editor);

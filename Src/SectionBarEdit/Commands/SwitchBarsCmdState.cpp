@@ -1,0 +1,37 @@
+#include "SectionBarEdit/Commands/SwitchBarsCmdState.h"
+
+#include "DomainModel/ViewObjects/ZuSBEViewModel.h"
+#include "DomainModel/ZuSBECommon/Missing.h"
+#include "SectionBarEdit/ZuSBEViewer.h"
+
+SwitchBarsCmdState::SwitchBarsCmdState(ZuSBEViewer* owner, int param, const ZuSBECmdInfo& info)
+    : ZuSBEMultiSelectCmdState(owner, param, info)
+{
+    m_selectModes = {SelectByClick, SelectSeveral, SelectByWindow};
+}
+
+void SwitchBarsCmdState::finishBySwitching(bool& ok, ZuSBEVOType type,
+                                           const std::function<void(const Objects&)>& switchBars)
+{
+    if (missing(viewModel(), "pViewModel为空!"))
+        return;
+    ZuSBEMultiSelectCmdState::doFinish(ok);
+    const Objects selected = viewModel()->getSelectedSelectableObjs(type);
+    ok = selected.isEmpty();
+    if (ok)
+        return;
+    switchBars(selected);
+    clearSelection();
+    m_pOwner->calcAndSaveSectionEditData();
+}
+
+std::vector<ZuSBEBarEO*> SwitchBarsCmdState::barsAmong(const Objects& objects, ZuSBEVOType type)
+{
+    std::vector<ZuSBEBarEO*> bars;
+    for (const ZuSBESelectableObj* object : objects) {
+        const auto* vo = dynamic_cast<const ZuSBEBaseVO*>(object);
+        if (vo && vo->getVOType() == type && !missing(vo->getEntity(), "pEO为空。"))
+            bars.push_back(vo->getEntity());
+    }
+    return bars;
+}

@@ -1,0 +1,36 @@
+// Draws point bars along an arc or a full circle through three points, one point for each step.
+
+#pragma once
+
+#include "SectionBarEdit/Commands/ZuSBEDrawPointBarBaseCmdState.h"
+
+class ZuSBEDrawArcPointBarCmdState : public ZuSBEDrawPointBarBaseCmdState
+{
+public:
+    using ZuSBEDrawPointBarBaseCmdState::ZuSBEDrawPointBarBaseCmdState;
+
+    void doMouseDown(Qt::MouseButton button, Qt::KeyboardModifiers modifiers, const Point& point) override;
+    void doMouseMove(Qt::MouseButtons buttons, Qt::KeyboardModifiers modifiers, const Point& point) override;
+    void doFinish(bool& ok) override; // one point back; ends at step 0
+    void doCancel(bool& ok) override; // ends at any step
+    void beforeCreateModel() override;
+
+    QStringList getLinesFormula() const; // the path so far: none, the chord, then the arc or circle
+    void updateElasticLines(const Point& point);
+    void doDrawArcPointBarsElastic(const Point& point);
+    void createArcPointBars();
+
+private:
+    static constexpr int kLastStep = 2;
+
+    bool isCircle() const { return cmdInfo().nCmd == CmdPointBarCircle; }
+    QString pathTo(const QString& pointFormula) const;
+    void leaveClosingPointToStart();
+    void takePoint(Qt::KeyboardModifiers modifiers, const Point& point);
+    void stepBack(const Point& mouse);
+    void showPreview(const Point& mouse);
+
+    QStringList m_pointFormulas{QString(), QString(),
+                                QString()}; // that of the current step follows the mouse
+    Point m_lastMousePoint;
+};

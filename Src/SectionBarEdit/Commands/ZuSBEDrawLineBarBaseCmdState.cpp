@@ -1,0 +1,235 @@
+#include "SectionBarEdit/Commands/ZuSBEDrawLineBarBaseCmdState.h"
+
+#include "Application/ZuSBEAppService.h"
+#include "DomainModel/BusinessRules/FormulaRule/ComposedFormulas.h"
+#include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
+#include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
+#include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
+#include "DomainModel/Services/ZuSBEViewerService.h"
+#include "DomainModel/ZuSBECommon/BarPath.h"
+#include "DomainModel/ZuSBECommon/ElementType.h"
+#include "DomainModel/ZuSBECommon/FormulaText.h"
+#include "DomainModel/ZuSBECommon/Tolerance.h"
+#include "PlaneAlgorithms/CurveLength.h"
+#include "PlaneAlgorithms/CurveRelation.h"
+#include "PlaneAlgorithms/Position.h"
+#include "PlaneAlgorithms/Transform.h"
+#include "SectionBarEdit/ZuSBEDynamicInput.h"
+#include "SectionBarEdit/ZuSBEFram.h"
+
+#include <numbers>
+
+namespace {
+
+using Point = hxr::CVec2<double>;
+
+constexpr double kPreviewBendLength = 8;
+constexpr double kSinglePi = std::numbers::pi_v<float>; // a little too large: exactly 315° counts as 314°
+constexpr int kLeftFromDegrees = 135;
+constexpr int kLeftToDegrees = 315;
+constexpr double kProbeShare = 0.2; // of the second line, where the directions don't tell the turn
+
+bool sideOfTurn(const hxr::CCurve2d& first, const hxr::CCurve2d& second)
+{
+    const Point from = first.EndPoint() - first.StartPoint();
+    const Point to = second.EndPoint() - second.StartPoint();
+    const double angle = normalAngle_0_2PI(
+        std::atan2(from.x * to.y - from.y * to.x, from.x * to.x + from.y * to.y), kLengthTolerance);
+    if (compareWithTolerance(angle, 0, kFinestTolerance) != 0 &&
+        compareWithTolerance(angle, kSinglePi, kFinestTolerance) != 0)
+        return angle > kSinglePi;
+    return tqv::pointSegSide(tqv::pointAtLength(&second, second.Length() * kProbeShare), &first) ==
+           tqv::SideLeft;
+}
+
+} // namespace
+
+ZuSBEDrawLineBarBaseCmdState::ZuSBEDrawLineBarBaseCmdState(ZuSBEViewer* owner, int param,
+                                                           const ZuSBECmdInfo& info)
+    : ZuSBEDrawBarCmdState(owner, param, info), m_bAlignSide(isColumn())
+{
+    m_preview.emplace(owner, owner ? owner->getDynamicInput() : nullptr);
+    if (!owner || !owner->getViewObjScene())
+        return;
+    m_hitVOTypes = {VOPointBar, VOGuideLine, VOAxis};
+    if (owner->autoAlignBar())
+        m_selectTypes.insert(SelectablePointBar);
+}
+
+bool ZuSBEDrawLineBarBaseCmdState::isColumn() const
+{
+    return frame() && isColumnElementType(frame()->getElementType());
+}
+
+bool ZuSBEDrawLineBarBaseCmdState::isAxisPointPicked() const
+{
+    return m_pSelectableObj && m_pSelectableObj->selectableType() == SelectableAxisPoint;
+}
+
+void ZuSBEDrawLineBarBaseCmdState::doMouseDown(Qt::MouseButton button, Qt::KeyboardModifiers modifiers,
+                                               const Point& point)
+{
+    const auto alive = lifetime();
+    ZuSBEDrawBarCmdState::doMouseDown(button, modifiers, point);
+    if (alive.expired() || !m_pOwner || !m_pOwner->isDynDraw() || button != Qt::LeftButton || m_nStep != 0)
+        return;
+    m_pSelectableObj = exactPointAt(m_curPoint, getWorldPointFormula(m_curPoint));
+    m_pOwner->setDynDraw(false);
+}
+
+void ZuSBEDrawLineBarBaseCmdState::pickTypedPoint()
+{
+    if (!m_pOwner->isDynDraw())
+        return;
+    m_pSelectableObj = exactPointAt(m_curPoint, getFormulaByTwoPoint(m_pLastSnapObj, m_curPoint));
+    m_pOwner->setDynDraw(false);
+}
+
+void ZuSBEDrawLineBarBaseCmdState::beforeCreateModel()
+{
+    m_pLastSnapObj = nullptr;
+    m_pSelectableObj = nullptr;
+    m_alignBarIds.clear();
+    clearPreview();
+}
+
+ZuSBESelectableObj* ZuSBEDrawLineBarBaseCmdState::getStartPoint(const QStringList& pointFormulas,
+                                                                const Point& point,
+                                                                const QStringList& lineFormulas)
+{
+    if (pointFormulas.size() < 2)
+        return nullptr;
+    return hitTestWithVertPoint(pointFormulas[pointFormulas.size() - 2], point, lineFormulas);
+}
+
+QString ZuSBEDrawLineBarBaseCmdState::getFormulaByTwoPoint(const ZuSBESelectableObj* base,
+                                                           const Point& point) const
+{
+    if (!base)
+        return getWorldPointFormula(point);
+    if (missing(m_pOwner ? m_pOwner->getHitServer() : nullptr, "pHitServer为空!"))
+        return {};
+    // A point merely within reach of the mouse would change the typed length.
+    const ZuSBESelectableObj* hit = hitTest(point);
+    if (hit && getSelectPoint(hit, point).IsEqualTo(point, kLengthTolerance))
+        return getSelectFormula(hit, point);
+
+    const QString formula = getSelectFormula(base, point);
+    return formula.isEmpty() ? QString()
+                             : getOffsetPointFormula(formula, point - getSelectPoint(base, point));
+}
+
+void ZuSBEDrawLineBarBaseCmdState::updateVertPointSnap(const QStringList& pointFormulas, const Point& mouse)
+{
+    if (pointFormulas.size() < 2 || !m_pOwner)
+        return;
+    if (!m_pSelectableObj && m_pOwner->vertPtHit())
+        m_pSelectableObj = getStartPoint(pointFormulas, mouse, getLinesFormula());
+    updateCursor();
+    repaint();
+}
+
+bool ZuSBEDrawLineBarBaseCmdState::switchAlignSide()
+{
+    m_bSideSetByUser = true;
+    m_bAlignSide = !m_bAlignSide;
+    return m_bAlignSide;
+}
+
+void ZuSBEDrawLineBarBaseCmdState::judgeAlignSideByPoint(const Point& from, const Point& to,
+                                                         bool storeSnapType)
+{
+    double angle = std::atan2(to.y - from.y, to.x - from.x);
+    if (angle < 0)
+        angle += 2 * std::numbers::pi;
+    const int degrees = int(angle * 180 / kSinglePi + 360) % 360;
+    m_bAlignSide = degrees > kLeftFromDegrees && degrees < kLeftToDegrees;
+    if (storeSnapType && m_pSelectableObj)
+        m_firstSnapType = m_pSelectableObj->selectableType();
+}
+
+void ZuSBEDrawLineBarBaseCmdState::autoJudgeAlignSide(const QStringList& lineFormulas)
+{
+    if (lineFormulas.isEmpty() || lineFormulas.size() > 2 || missing(polygonManager(), "pPolygonManger为空!"))
+        return;
+    const auto lineOf = [this](QString formula) {
+        hxr::CRefPtr<hxr::CCurve2d> line;
+        return polygonManager()->parseLine(formula, line) ? line : nullptr;
+    };
+    const auto first = lineOf(lineFormulas.first());
+    const auto second = lineOf(lineFormulas.last());
+    if (missing(first, "pLine1为空") || missing(second, "pLine2为空"))
+        return;
+
+    if (lineFormulas.size() == 1 ||
+        tqv::isParallel(first.get(), second.get(), hxr::g_ParallelEpsilon, hxr::g_DistEpsilon))
+        m_bAlignSide = tqv::pointSegSide(Point(), first.get()) == tqv::SideRight;
+    else
+        m_bAlignSide = sideOfTurn(*first, *second);
+}
+
+void ZuSBEDrawLineBarBaseCmdState::updateElasticVO()
+{
+    showLines(getLinesFormula());
+}
+
+void ZuSBEDrawLineBarBaseCmdState::showLines(const QStringList& lineFormulas)
+{
+    ZuSBELineBarElasticVO* preview = getLineBarElasticVO();
+    if (missing(polygonManager(), "pPolygonManger为空!") || missing(preview, "pLineBarElasticVo为空"))
+        return;
+    const hxr::CRefPtr<hxr::CCoedgeList> lines(polygonManager()->parseToWQNLines(lineFormulas));
+    preview->setBarLines(
+        hxr::CRefPtr<hxr::CCoedgeList>(ZuSBECommon::fixLineBarLines(lines.get(), kPreviewBendLength)));
+    preview->setBarWidth(m_pOwner->getCurrenDiameter());
+}
+
+void ZuSBEDrawLineBarBaseCmdState::updateExtendLineAndInterPoints(const Point& point,
+                                                                  const QString& previousFormula,
+                                                                  const QStringList& lineFormulas)
+{
+    ZuSBELineBarElasticVO* preview = getLineBarElasticVO();
+    if (missing(preview, "pLineBarElasticVO为空"))
+        return;
+    QList<Point> crossings;
+    preview->setRefLine(getExtendLineAndIntersectPoints(point, previousFormula, lineFormulas, crossings));
+    preview->setIntPoints(crossings);
+}
+
+void ZuSBEDrawLineBarBaseCmdState::showCoordinates(const Point& mouse)
+{
+    if (ZuSBELineBarElasticVO* preview = getLineBarElasticVO())
+        preview->setDynamicInputIndex(true, mouse);
+}
+
+void ZuSBEDrawLineBarBaseCmdState::clearPreview()
+{
+    if (ZuSBELineBarElasticVO* preview = getLineBarElasticVO())
+        preview->clear();
+}
+
+void ZuSBEDrawLineBarBaseCmdState::releaseDynamicInput()
+{
+    ZuSBEDynamicInput* input = m_pOwner ? m_pOwner->getDynamicInput() : nullptr;
+    if (!missing(input, "pDynamicInput为空!"))
+        input->setFinishFlags(true);
+}
+
+bool ZuSBEDrawLineBarBaseCmdState::lacksSection() const
+{
+    return missing(appService(), "pAppService!") || missing(section(), "pSectionBarEO为空");
+}
+
+void ZuSBEDrawLineBarBaseCmdState::createLineBar(const QStringList& lineFormulas,
+                                                 const std::function<void(ZuSBELineBarEO&)>& classify)
+{
+    const auto context = m_pOwner->createBarContext({}, lineFormulas, {appService()->getBarInfo()});
+    ZuSBELineBarEO* bar = ZuSBEViewerService::createLineBar(section(), context, m_alignBarIds);
+    if (!bar)
+        return;
+    classify(*bar);
+    bar->setDrawType(std::exchange(m_bAxisPointUsed, false));
+    section()->recalcInnerOuterSingleHoopBarState(bar);
+    setCurSBEBarInfo();
+    m_pOwner->calcAndSaveSectionEditData();
+}

@@ -1,0 +1,72 @@
+// Base of the commands that draw a line bar point by point. The points are kept as the formulas of the objects they
+// were taken from, so that the bar follows the section. It owns the preview, and knows on which side of the point
+// bars the path runs.
+
+#pragma once
+
+#include "DomainModel/ViewObjects/ZuSBELineBarElasticVO.h"
+#include "SectionBarEdit/Commands/ScenePreview.h"
+#include "SectionBarEdit/Commands/ZuSBEDrawBarCmdState.h"
+
+#include <functional>
+#include <optional>
+
+class ZuSBELineBarEO;
+
+class ZuSBEDrawLineBarBaseCmdState : public ZuSBEDrawBarCmdState
+{
+public:
+    ZuSBEDrawLineBarBaseCmdState(ZuSBEViewer* owner, int param, const ZuSBECmdInfo& info);
+
+    // The offset dialog is modal: ask lifetime() before going on after this.
+    void doMouseDown(Qt::MouseButton button, Qt::KeyboardModifiers modifiers, const Point& point) override;
+    void beforeCreateModel() override;
+
+    // The path
+    virtual void switchState() {} // it is no longer the editor in charge
+    virtual QStringList getLinesFormula() { return {}; }
+    virtual ZuSBESelectableObj* getStartPoint(const QStringList& pointFormulas, const Point& point,
+                                              const QStringList& lineFormulas);
+    // A typed point as an offset from the object of the previous one; without that, in world coordinates.
+    QString getFormulaByTwoPoint(const ZuSBESelectableObj* base, const Point& point) const;
+    void updateVertPointSnap(const QStringList& pointFormulas, const Point& mouse);
+
+    // Its side
+    bool switchAlignSide(); // answers the new one
+    void judgeAlignSideByPoint(const Point& from, const Point& to, bool storeSnapType);
+    virtual void autoJudgeAlignSide(const QStringList& lineFormulas); // of one or two lines
+
+    // The preview
+    virtual void createElasticVO() {}
+    virtual void removeElasticVO() {}
+    virtual ZuSBELineBarElasticVO* getLineBarElasticVO() { return m_preview ? &**m_preview : nullptr; }
+    virtual void updateElasticVO();
+    void updateExtendLineAndInterPoints(const Point& point, const QString& previousFormula,
+                                        const QStringList& lineFormulas);
+    void removeLineBarElasticVO() { m_preview.reset(); }
+
+protected:
+    static constexpr int kNoBar = -1;
+
+    bool isColumn() const;
+    bool isAxisPointPicked() const;
+    void pickTypedPoint(); // after a press by the dynamic input; else nothing
+    void showLines(const QStringList& lineFormulas);
+    void showCoordinates(const Point& mouse);
+    void clearPreview();
+    void releaseDynamicInput(); // its values follow the mouse again
+    bool lacksSection() const;
+    // With the current description. `classify` gets the new bar before the section is recalculated.
+    void createLineBar(const QStringList& lineFormulas, const std::function<void(ZuSBELineBarEO&)>& classify);
+
+    bool m_bAxisPointUsed = false;
+    QStringList m_pointFormulas; // the last one follows the mouse
+    QList<int> m_alignBarIds;    // for each point the point bar that gave it, or kNoBar
+    bool m_bSideSetByUser = false;
+    bool m_bAlignSide = false;
+    ZuSBESelectableObj* m_pLastSnapObj = nullptr; // gave the last point
+    int m_firstSnapType = 0;                      // ZuSBESelectableType of what gave the first
+
+private:
+    std::optional<ScenePreview<ZuSBELineBarElasticVO>> m_preview;
+};

@@ -1,0 +1,406 @@
+#include "SectionBarEdit/Commands/ZuSBEDrawLineEndBarAlignBarsEditorForAirDefens.h"
+
+#include "Application/ZuSBEAppService.h"
+#include "DomainModel/BusinessRules/FormulaRule/AlignSide.h"
+#include "DomainModel/BusinessRules/FormulaRule/ComposedFormulas.h"
+#include "DomainModel/BusinessRules/FormulaRule/ZuSBELineEndBarBizRule.h"
+#include "DomainModel/BusinessRules/FormulaRule/ZuSBELineFormulaRule.h"
+#include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
+#include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
+#include "DomainModel/EntityObjects/ZuSBELineEndBarEO.h"
+#include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
+#include "DomainModel/Services/ZuSBEViewerService.h"
+#include "DomainModel/ViewObjects/ZuSBELineBarVO.h"
+#include "DomainModel/ViewObjects/ZuSBEViewModel.h"
+#include "DomainModel/ZuSBECommon/BarPath.h"
+#include "DomainModel/ZuSBECommon/ElementType.h"
+#include "DomainModel/ZuSBECommon/Tolerance.h"
+#include "DomainModel/ZuSBEGeoCommon/ZuAssistLine.h"
+#include "SectionBarEdit/Commands/CommandSteps.h"
+#include "SectionBarEdit/Commands/EndLengthBox.h"
+#include "SectionBarEdit/Commands/ZuSBEDrawLineEndBarCmdState.h"
+#include "SectionBarEdit/ZuSBEDynamicInput.h"
+#include "SectionBarEdit/ZuSBEFram.h"
+#include "StaticTexts/Messages.h"
+#include "Widgets/VestraControls.h"
+
+namespace {
+
+using Editor = ZuSBEDrawLineEndBarAlignBarsEditorForAirDefens;
+using Lines = hxr::CRefPtr<hxr::CCoedgeList>;
+
+constexpr double kPreviewBend = 8;
+
+struct SplitLine
+{
+    explicit SplitLine(const QString& formula) { splitLineFormula(formula, first, second, third, keyword); }
+
+    QString first, second, third, keyword;
+};
+
+} // namespace
+
+Editor::ZuSBEDrawLineEndBarAlignBarsEditorForAirDefens(ZuSBEViewer* owner, int param,
+                                                       const ZuSBECmdInfo& info,
+                                                       ZuSBEDrawLineEndBarCmdState* parent)
+    : ZuSBEDrawLineBarBaseCmdState(owner, param, info), m_pParentCmdState(parent)
+{
+    removeLineBarElasticVO();
+    resizePointLists(0, 0);
+    if (missing(frame(), "pSBEFram为空!"))
+        return;
+    m_pInputEdit = frame()->getEndEdit();
+    m_pInputEdit->setFixedWidth(kEndLengthBoxWidth);
+    m_pInputEdit->clear();
+}
+
+Editor::~ZuSBEDrawLineEndBarAlignBarsEditorForAirDefens()
+{
+    if (!missing(frame(), "pSBEFram为空!"))
+        frame()->setDynamicInputEnabled(true);
+    if (missing(viewModel(), "pViewModel为空!"))
+        return;
+    for (ZuSBEBaseVO* object : viewModel()->getViewObjByType(VOLineBar)) {
+        auto* bar = dynamic_cast<ZuSBELineBarVO*>(object);
+        if (!missing(bar, "pLineBarVO为空。"))
+            bar->setHitPart(RUVEditingNone);
+    }
+}
+
+QString Editor::stepPrompt() const
+{
+    return cmdInfo().prompt.split('\n').value(std::min<int>(m_nStep, FirstPoint)); // one line for both points
+}
+
+void Editor::doMouseMove(Qt::MouseButtons buttons, Qt::KeyboardModifiers modifiers, const Point& point)
+{
+    if (m_nStep == PickEnd) {
+        m_hitVOTypes = {VOLineBar, VOLineHook};
+        m_selectTypes = {SelectableLineBar, FilterLineBarEnds, SelectableLineHook};
+    } else {
+        m_hitVOTypes = {VOAxis, VOGuideLine, VOPointBar};
+        m_selectTypes = {SelectableAssistPoint, SelectablePointBar, SelectableAxisPoint};
+    }
+    ZuSBEDrawBarCmdState::doMouseMove(buttons, modifiers, point);
+    if (m_nStep < FirstPoint)
+        return;
+    if (!m_pSelectableObj)
+        updateVertPointSnap(m_pointFormulas, point);
+    doDrawLineEndBarsElastic(point);
+}
+
+void Editor::doMouseDown(Qt::MouseButton button, Qt::KeyboardModifiers modifiers, const Point& point)
+{
+    if (button != Qt::LeftButton)
+        return;
+    const auto alive = lifetime();
+    ZuSBEDrawBarCmdState::doMouseDown(button, modifiers, point);
+    if (alive.expired())
+        return;
+
+    if (m_nStep == PickEnd)
+        pickEnd(point);
+    else if (m_nStep == TypeLength)
+        acceptLength();
+    else
+        placePoint(modifiers);
+}
+
+void Editor::doKeyDown(int key, Qt::KeyboardModifiers)
+{
+    if (key == Qt::Key_Escape && m_pOwner)
+        m_pOwner->cancelExecute();
+    else if ((key == Qt::Key_Return || key == Qt::Key_Enter) && m_nStep == TypeLength)
+        acceptLength();
+}
+
+void Editor::pickEnd(const Point& point)
+{
+    auto* picked = dynamic_cast<ZuSBELineBarVO*>(m_pSelectableObj);
+    if (!picked || picked->selectableType() != SelectableLineBar || missing(frame(), "pSBEFram为空!"))
+        return;
+    if (m_pLineBarBaseVO) // only the end bar that Delete would remove stands out
+        m_pLineBarBaseVO->setHitPart(RUVEditingNone);
+    m_pCurLineBar = dynamic_cast<ZuSBELineBarEO*>(picked->getEntity());
+    if (isCircle()) {
+        forgetLineBar();
+        return tellRefusal(kNoEndsOnCircle);
+    }
+
+    double distance = 0;
+    m_pLineBarBaseVO = picked;
+    m_hitPart = picked->resolveHitPart(point, distance);
+    if (!m_pCurLineBar || m_hitPart == RUVEditingNone)
+        return forgetLineBar();
+
+    if (m_hitPart == RUVEditingStart ? m_pCurLineBar->getHaveStartEnd() : m_pCurLineBar->getHaveEndEnd()) {
+        picked->setHitPart(m_hitPart);
+        frame()->setDeleteShortCut(true);
+        return;
+    }
+    m_nStep = TypeLength;
+    setFirstAndShowEdit(m_pCurLineBar, m_hitPart);
+}
+
+bool Editor::isCircle() const
+{
+    if (!isColumn() || missing(m_pCurLineBar, "m_pCurLineBar为空。") || m_pCurLineBar->getLineCount() == 0)
+        return false;
+    const ZuAssistLine* line = m_pCurLineBar->getAssistLine(0);
+    const hxr::CCurve2d* curve = m_pCurLineBar->getLine(0);
+    if (missing(line, "pAssistLine为空。") || missing(curve, "pCurve2d为空。") ||
+        curve->Type() != hxr::CCurve2d::CircularArc)
+        return false;
+
+    const SplitLine split(line->formula());
+    const QStringList texts = {split.first, split.second, split.third, split.keyword, line->formula()};
+    return curve->IsClosed() || std::ranges::any_of(texts, [](const QString& text) {
+               return deleteBraces(text).endsWith(KW_CIRCLE);
+           });
+}
+
+void Editor::setFirstAndShowEdit(const ZuSBELineBarEO* lineBar, RUVEditingEndPart end)
+{
+    if (missing(m_pInputEdit, "m_pInputEdit为空。") || end == RUVEditingNone ||
+        missing(lineBar, "pLine为空。"))
+        return;
+    const bool isStart = end == RUVEditingStart;
+    const hxr::CCurve2d* curve = lineBar->getLine(isStart ? 0 : lineBar->getLineCount() - 1);
+    if (missing(curve, "pCurve2d为空。") || missing(m_pLineBarBaseVO, "m_pLineBarBaseVO为空。"))
+        return;
+
+    m_pLineBarBaseVO->initHookLines(end);
+    repaint();
+    openEndLengthBoxBelow(*frame(), isStart ? curve->StartPoint() : curve->EndPoint(),
+                          m_pInputEdit->text().trimmed());
+}
+
+void Editor::acceptLength()
+{
+    if (missing(m_pInputEdit, "m_pInputEdit为空。") || missing(m_pCurLineBar, "m_pCurLineBar为空。"))
+        return;
+    const EnElmentType elementType = frame()->getElementType();
+    QString text = m_pInputEdit->text();
+    m_endData.diameter = m_pCurLineBar->getDiameter(0);
+    m_endData.la = m_endData.lae =
+        ZuSBELineEndBarBizRule(m_pOwner->getSBEContext())
+            .getLaeValue(elementType, m_pCurLineBar->getBarLevel(0), m_endData.diameter, text);
+
+    if (QString refusal; !checkIsvalidAndGetParams(text, m_endData, elementType, refusal)) {
+        const auto alive = lifetime();
+        tellRefusal(refusal);
+        if (alive.expired() || m_nStep != TypeLength)
+            return;
+        m_endData.formula.clear();
+        m_pInputEdit->setFixedWidth(kEndLengthBoxWidth);
+        return openEndLengthBox(*frame(), text);
+    }
+
+    m_pInputEdit->setText(shortestNumberText(text));
+    const EndPointData start = getEndStartPointData();
+    m_pointFormulas = QStringList{start.formula};
+    m_alignBarIds = {start.id};
+    // At the start the end bar runs against the line bar, so left and right change places.
+    m_bAlignSide = (start.keyword == KW_LINE_SIDE_LEFT) != (m_hitPart == RUVEditingStart);
+    appendPoint();
+    m_nStep = FirstPoint;
+    removeInputEdit();
+}
+
+Editor::EndPointData Editor::getEndStartPointData() const
+{
+    EndPointData data;
+    if (m_pCurLineBar && m_pCurLineBar->getLineCount() > 0) {
+        const int segment = m_hitPart == RUVEditingStart ? 0 : m_pCurLineBar->getLineCount() - 1;
+        getSegEndPointData(m_pCurLineBar->getFormula(segment), data);
+    }
+    return data;
+}
+
+void Editor::getSegEndPointData(const QString& lineFormula, EndPointData& data) const
+{
+    const bool isStart = m_hitPart == RUVEditingStart;
+    const SplitLine line(deleteBraces(lineFormula));
+    if (line.keyword == KW_LINE) {
+        data.formula = isStart ? line.first : line.second;
+    } else if (line.keyword == KW_ARC || line.keyword == KW_CIRCLE) {
+        data.formula = isStart ? line.first : line.third;
+    } else if (line.keyword == KW_ALIGN_POINT_BAR_LINE) {
+        getSegEndPointData(line.first, data);
+        const SplitLine alignment(deleteBraces(isStart ? line.second : line.third));
+        data.id = (isStart ? alignment.first : alignment.second).toInt();
+        data.keyword = alignment.keyword;
+    }
+}
+
+void Editor::placePoint(Qt::KeyboardModifiers modifiers)
+{
+    if (missing(polygonManager(), "pPolygonManger为空!"))
+        return;
+    const QString previous = lastPlacedFormula();
+    if (!m_pSelectableObj && modifiers != Qt::ShiftModifier)
+        m_pSelectableObj = hitTestWithIntPoint(previous, m_curPoint, getLinesFormula());
+    QString formula = getSelectFormula(m_pSelectableObj, m_curPoint);
+    if (formula.isEmpty() || deleteBraces(formula) == deleteBraces(previous))
+        return;
+    if (m_pOwner->ortho())
+        formula = getOrthoFormula(previous, m_curPoint);
+
+    m_pointFormulas.last() = formula;
+    setAlignBars();
+    const bool isComplete =
+        m_nStep == SecondPoint || exceedsLength(Lines(polygonManager()->parseToWQNLines(getLinesFormula())));
+    appendPoint();
+    if (!isComplete)
+        m_nStep = SecondPoint;
+    else if (!missing(m_pParentCmdState, "m_pParentCmdState为空。"))
+        m_pParentCmdState->finishExecute();
+}
+
+void Editor::setAlignBars()
+{
+    if (m_alignBarIds.isEmpty())
+        return;
+    const auto* picked = dynamic_cast<const ZuSBEBaseVO*>(m_pSelectableObj);
+    const bool isPointBar = picked && picked->selectableType() == SelectablePointBar && picked->getEntity();
+    m_alignBarIds.last() = isPointBar ? picked->getEntity()->getSBEID() : kNoBar;
+}
+
+void Editor::resizePointLists(int formulaCount, int idCount)
+{
+    const auto resize = [](auto& list, int size, const auto& filler) {
+        while (list.size() > std::max(size, 0))
+            list.removeLast();
+        while (list.size() < size)
+            list.append(filler);
+    };
+    resize(m_pointFormulas, formulaCount, QString());
+    resize(m_alignBarIds, idCount, kNoBar);
+}
+
+QStringList Editor::getLinesFormula()
+{
+    if (missing(section(), "pSectionBarEO为空!"))
+        return {};
+    const bool isAligned = hasNonNegativeIndex(m_alignBarIds);
+    QStringList lines;
+    for (int i = 0; i + 1 < m_pointFormulas.size(); ++i) {
+        QString line = getSegmentFormula(m_pointFormulas.mid(i, 2), KW_LINE);
+        if (isAligned) {
+            line = ZuSBELineFormulaRule::formatLineFormula(line, m_alignBarIds.value(i, kNoBar),
+                                                           m_alignBarIds.value(i + 1, kNoBar),
+                                                           section()->getNextBarID(), m_bAlignSide);
+        }
+        lines.append(line);
+    }
+    return lines;
+}
+
+bool Editor::exceedsLength(const Lines& lines) const
+{
+    return compareWithTolerance(ZuSBECommon::getLinesLength(lines), m_endData.length, kFinestTolerance) > 0;
+}
+
+void Editor::doDrawLineEndBarsElastic(const Point& mouse)
+{
+    if (m_pointFormulas.size() < 2)
+        return;
+    Point rubber = m_pSelectableObj ? getSelectPoint(m_pSelectableObj, mouse) : mouse;
+    if (m_pOwner->ortho())
+        getOrthoPos(lastPlacedFormula(), rubber);
+    m_pointFormulas.last() = getWorldPointFormula(rubber);
+    setAlignBars();
+    updateElasticVO();
+    updateExtendLineAndInterPoints(mouse, lastPlacedFormula(), getLinesFormula());
+}
+
+void Editor::updateElasticVO()
+{
+    ZuSBELineBarElasticVO* preview = getLineBarElasticVO();
+    if (missing(polygonManager(), "pPolygonManger为空!") || missing(preview, "pLineBarElasticVo为空。"))
+        return;
+    Lines lines(polygonManager()->parseToWQNLines(getLinesFormula()));
+    if (exceedsLength(lines))
+        ZuSBECommon::fixLinesToGivenLength(lines, m_endData.length);
+    preview->setBarLines(Lines(ZuSBECommon::fixLineBarLines(lines.get(), kPreviewBend)));
+    preview->setBarWidth(m_pCurLineBar ? m_pCurLineBar->getDiameter(0) : 0);
+}
+
+void Editor::doFinish(bool& ok)
+{
+    ok = m_nStep == PickEnd;
+    const bool hasPath = m_pointFormulas.size() > 2; // more than the start and the mouse
+    if (hasPath)
+        createEndBar();
+    initialToStepZero(); // cuts the end bar at its length, and needs the view object that the recalculation ends
+    if (hasPath && !missing(appService(), "pAppService!"))
+        appService()->calcAndSaveSectionEditData(false, false);
+}
+
+void Editor::createEndBar()
+{
+    resizePointLists(m_pointFormulas.size() - 1, m_alignBarIds.size() - 1);
+    ZuSBELineEndBarEO* endBar =
+        ZuSBEViewerService::createLineEndBar(m_pOwner->getSBEContext(), m_pCurLineBar, getLinesFormula(),
+                                             polygonManager(), m_hitPart == RUVEditingStart);
+    if (!endBar)
+        return;
+    endBar->setFormula(m_endData.formula);
+    endBar->setLaeOrLa(m_endData.lae);
+}
+
+void Editor::doCancel(bool& ok)
+{
+    ok = true;
+    initialToStepZero();
+}
+
+void Editor::deleteSelected()
+{
+    if (!m_pLineBarBaseVO || missing(appService(), "pAppService!") ||
+        !isRFElementType(section()->getElementType()))
+        return;
+    appService()->deleteEndBar(m_pLineBarBaseVO);
+    repaint();
+}
+
+void Editor::initialToStepZero()
+{
+    if (m_pCurLineBar && !missing(m_pLineBarBaseVO, "m_pLineBarBaseVO为空。")) {
+        m_pLineBarBaseVO->setSelected(false);
+        m_pLineBarBaseVO->setSnapped(false);
+        m_pCurLineBar->setEditingEndPart(RUVEditingNone);
+        m_pCurLineBar->calcEndLines();
+        m_pCurLineBar->calcHookLines();
+        m_pLineBarBaseVO->initHookLines(RUVEditingNone); // the hook at the picked end was hidden
+    }
+    forgetLineBar();
+    removeInputEdit();
+    m_pSelectableObj = nullptr;
+    resizePointLists(0, 0);
+    clearPreview();
+    m_nStep = PickEnd;
+    repaint();
+}
+
+void Editor::forgetLineBar()
+{
+    m_pLineBarBaseVO = nullptr;
+    m_pCurLineBar = nullptr;
+    m_hitPart = RUVEditingNone;
+}
+
+void Editor::removeInputEdit()
+{
+    if (!missing(frame(), "pSBEFram为空!"))
+        frame()->setEndEditVisible(false);
+}
+
+void Editor::beforeCreateModel()
+{
+    forgetLineBar();
+    initialToStepZero();
+    m_pLastSnapObj = nullptr;
+    if (m_pOwner && !missing(m_pOwner->getDynamicInput(), "pDynamicInput为空!"))
+        m_pOwner->getDynamicInput()->hideEdits();
+}

@@ -1,0 +1,75 @@
+// Base of the commands that draw point bars. It owns their preview, moves a point near line bars so that the bar
+// touches them (ZuSBEDrawPointBarBaseCmdState_Align.cpp) and lays rows of bars along a path (…_Rows.cpp).
+
+#pragma once
+
+#include "DomainModel/ViewObjects/ZuSBEPointBarElasticVO.h"
+#include "SectionBarEdit/Commands/ScenePreview.h"
+#include "SectionBarEdit/Commands/ZuSBEDrawBarCmdState.h"
+
+class ZuSBEBarEO;
+class ZuSBEBarInfoEO;
+class ZuSBELineBarVO;
+class ZuSBEPointBarVOBuilder;
+
+class ZuSBEDrawPointBarBaseCmdState : public ZuSBEDrawBarCmdState
+{
+public:
+    ZuSBEDrawPointBarBaseCmdState(ZuSBEViewer* owner, int param, const ZuSBECmdInfo& info);
+    ~ZuSBEDrawPointBarBaseCmdState() override;
+
+    void doMouseDown(Qt::MouseButton button, Qt::KeyboardModifiers modifiers, const Point& point) override;
+    void doMouseMove(Qt::MouseButtons buttons, Qt::KeyboardModifiers modifiers, const Point& point) override;
+    void beforeCreateModel() override;
+    void setHitVOTypes(const QVector<int>& types) override;
+
+    int getPointBarElasticColor() const;
+    bool checkOverlapBar(const Point& position, double diameter,
+                         const ZuSBEBarEO* ignored) const; // and tells
+
+    // The centre of a bar that touches the nearest line bar on the point's side, or two segments in a corner.
+    // Those line bars are marked as snapped. Bars are indices into the align list, -1 none; sides are tqv::PointSide.
+    Point fixPointByAlignBars(const Point& point, int& firstBar, int& secondBar, int& firstSegment,
+                              int& secondSegment, int& firstSide, int& secondSide);
+    Point fixPointByAlignBars(const Point& point);
+    QString getAlignBarPointFormula(const Point& point); // empty when no line bar is near
+
+    // Rows of the current description. Start/end flags are those of the canvas.
+    bool getPointBarInfo(ZuSBEPolygonManager* outline, const QString& lineFormula, int startEnd,
+                         std::vector<Point>& points, std::vector<double>& diameters) const;
+    hxr::CRefPtr<hxr::CCoedgeList> getPointBarLines(const QStringList& lineFormulas) const;
+    int parsePointBarCount(const QString& lineFormula) const;
+    bool isPreviewBarsOverlapped() const;
+    void updateExtendLineAndInterPoints(const QString& previousFormula, const Point& point,
+                                        const QStringList& lineFormulas);
+    // True: the state is at step 0 again. After false it may be gone, as a message was shown.
+    bool createPointBars(const QString& lineFormula);
+
+    const ZuSBEPointBarElasticVO& preview() const { return *m_preview; }
+
+protected:
+    enum StartEndBit { BarAtEnd = 1, BarAtStart = 2 };
+    enum class FreeSpace { TakesTypedPoints, TakesClicksToo };
+
+    // What every press begins with. False: nothing more is to be done, and the state may be gone.
+    bool takePress(Qt::MouseButton button, Qt::KeyboardModifiers modifiers, const Point& point,
+                   FreeSpace freeSpace = FreeSpace::TakesTypedPoints);
+    Point hoveredPlace(const Point& mouse);                     // the picked point, else the aligned one
+    QString pressedFormula(const Point& point);                 // likewise; empty in free space
+    bool isEndTaken(StartEndBit end, const Point& place) const; // it gets a bar, and one is there: tells so
+
+    void showFirstBar(const Point& place, const Point& mouse);
+    void showRow(const QString& lineFormula);
+    const ZuSBEBarInfoEO* description() const;
+
+    ScenePreview<ZuSBEPointBarElasticVO> m_preview;
+
+private:
+    void findAlignBars(const Point& point);
+    void unsnapAlignBars();
+    void pickFreePoint(bool isTyped);
+
+    const ZuSBEPointBarVOBuilder* m_pPointBarVOBuilder = nullptr;
+    QList<ZuSBELineBarVO*> m_alignBarVOs; // near the mouse, the nearest first
+    double m_dHalfDiameter = 0;           // of the thickest bar of the description
+};

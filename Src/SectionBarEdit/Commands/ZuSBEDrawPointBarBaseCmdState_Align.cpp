@@ -1,0 +1,181 @@
+// A point bar that is dropped near line bars touches them.
+
+#include "SectionBarEdit/Commands/ZuSBEDrawPointBarBaseCmdState.h"
+
+#include "Common/VSRNumber.h"
+#include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
+#include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
+#include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
+#include "DomainModel/ViewObjects/ZuSBELineBarVO.h"
+#include "DomainModel/ZuSBECommon/FormulaText.h"
+#include "DomainModel/ZuSBECommon/Tolerance.h"
+#include "PlaneAlgorithms/CurveDistance.h"
+#include "PlaneAlgorithms/CurveLength.h"
+#include "PlaneAlgorithms/CurveRelation.h"
+#include "PlaneAlgorithms/Intersection.h"
+#include "PlaneAlgorithms/Offset.h"
+#include "PlaneAlgorithms/Position.h"
+#include "StaticTexts/FormulaKeywords.h"
+#include "UI/ZuSBEHitServer.h"
+
+#include <limits>
+#include <optional>
+
+namespace {
+
+using Point = hxr::CVec2<double>;
+
+constexpr int kNone = -1;
+
+struct Segment
+{
+    int bar;
+    int index;
+    const hxr::CCurve2d* curve;
+    double clearance; // from the curve to the centre of a bar that touches it
+};
+
+std::vector<Segment> segmentsOf(const QList<ZuSBELineBarVO*>& vos, double radius)
+{
+    std::vector<Segment> segments;
+    for (int i = 0; i < vos.size(); ++i) {
+        const auto* bar = dynamic_cast<const ZuSBELineBarEO*>(vos[i]->getEntity());
+        for (int j = 0; bar && j < bar->getLineCount(); ++j) {
+            if (bar->getLine(j))
+                segments.push_back({i, j, bar->getLine(j), bar->getDiameter(0) / 2 + radius});
+        }
+    }
+    return segments;
+}
+
+// Between the ends: a far segment that merely points at the mouse must not draw the bar away.
+std::optional<Segment> nearestOf(const std::vector<Segment>& segments, const Point& point)
+{
+    std::optional<Segment> nearest;
+    double shortest = std::numeric_limits<double>::max();
+    for (const Segment& segment : segments) {
+        const double distance = tqv::distanceToCurve(point, segment.curve, hxr::Extent::Bounded);
+        if (compareWithTolerance(distance, shortest, kFinestTolerance) < 0) {
+            nearest = segment;
+            shortest = distance;
+        }
+    }
+    return nearest;
+}
+
+hxr::CRefPtr<hxr::CCurve2d> centresBeside(const Segment& segment, const Point& point)
+{
+    const bool isLeft = tqv::pointSegSide(point, segment.curve) == tqv::SideLeft;
+    return hxr::CRefPtr<hxr::CCurve2d>(
+        tqv::offSetCurve(segment.curve, isLeft ? segment.clearance : -segment.clearance));
+}
+
+std::optional<Point> placeInCorner(const Segment& first, const Segment& second, const Point& point,
+                                   double reach)
+{
+    const auto firstCentres = centresBeside(first, point);
+    const auto secondCentres = centresBeside(second, point);
+    if (!firstCentres || !secondCentres)
+        return std::nullopt;
+
+    std::vector<Point> crossings;
+    tqv::extIntersect(firstCentres.get(), secondCentres.get(), crossings, hxr::g_DistEpsilon);
+    std::optional<Point> place;
+    for (const Point& crossing : crossings) {
+        if (compareWithTolerance(crossing.DistanceTo(point), reach, kFinestTolerance) < 0) {
+            place = crossing;
+            reach = crossing.DistanceTo(point);
+        }
+    }
+    return place;
+}
+
+Point placeBeside(const Segment& segment, const Point& point)
+{
+    const Point foot = tqv::closestPointTo(point, segment.curve, hxr::Extent::Bounded);
+    const Point away =
+        foot.IsEqualTo(point, hxr::g_DistEpsilon) // right on the line bar: either side will do
+            ? segment.curve->FirstDerivative(tqv::getNearestT(segment.curve, foot)).TurnedLeft()
+            : point - foot;
+    return foot + away.Normalized() * segment.clearance;
+}
+
+} // namespace
+
+void ZuSBEDrawPointBarBaseCmdState::findAlignBars(const Point& point)
+{
+    unsnapAlignBars();
+    m_alignBarVOs.clear();
+    if (!section() || !m_pOwner->autoAlignBar())
+        return;
+    if (const ZuSBEBarInfoEO* bars = description())
+        m_dHalfDiameter = bars->getMaxDiameter() / 2;
+    m_alignBarVOs = m_pOwner->getHitServer()->hitTestAlignBars(point, m_dHalfDiameter);
+}
+
+void ZuSBEDrawPointBarBaseCmdState::unsnapAlignBars()
+{
+    for (ZuSBELineBarVO* vo : std::as_const(m_alignBarVOs))
+        vo->setSnapped(false);
+}
+
+Point ZuSBEDrawPointBarBaseCmdState::fixPointByAlignBars(const Point& point, int& firstBar, int& secondBar,
+                                                         int& firstSegment, int& secondSegment,
+                                                         int& firstSide, int& secondSide)
+{
+    firstBar = secondBar = kNone;
+    firstSide = secondSide = tqv::SideOn;
+    std::vector<Segment> segments = segmentsOf(m_alignBarVOs, m_dHalfDiameter);
+    const auto first = nearestOf(segments, point);
+    if (!first)
+        return point;
+
+    std::erase_if(segments, [&](const Segment& other) {
+        return other.curve == first->curve ||
+               tqv::isParallel(first->curve, other.curve, hxr::g_ParallelEpsilon, hxr::g_DistEpsilon);
+    });
+    const auto second = nearestOf(segments, point);
+    const auto corner = second ? placeInCorner(*first, *second, point, m_dHalfDiameter) : std::nullopt;
+    const Point place = corner ? *corner : placeBeside(*first, point);
+
+    const auto touch = [&](const Segment& segment, int& bar, int& index, int& side) {
+        m_alignBarVOs[segment.bar]->setSnapped(true);
+        bar = segment.bar;
+        index = segment.index;
+        side = tqv::pointSegSide(place, segment.curve);
+    };
+    touch(*first, firstBar, firstSegment, firstSide);
+    secondSegment = kNone;
+    if (corner)
+        touch(*second, secondBar, secondSegment, secondSide);
+    return place;
+}
+
+Point ZuSBEDrawPointBarBaseCmdState::fixPointByAlignBars(const Point& point)
+{
+    int unused = 0;
+    return fixPointByAlignBars(point, unused, unused, unused, unused, unused, unused);
+}
+
+QString ZuSBEDrawPointBarBaseCmdState::getAlignBarPointFormula(const Point& point)
+{
+    int barIndex = kNone, segment = kNone, side = tqv::SideOn, unused = 0;
+    const Point place = fixPointByAlignBars(point, barIndex, unused, segment, unused, side, unused);
+    if (barIndex == kNone || !polygonManager())
+        return {};
+
+    const auto& bar = static_cast<const ZuSBELineBarEO&>(*m_alignBarVOs[barIndex]->getEntity());
+    const QString line = addBraces(bar.getFormula(segment));
+    const QString sideText = side == tqv::SideLeft    ? KW_POINT_SIDE_LEFT
+                             : side == tqv::SideRight ? KW_POINT_SIDE_RIGHT
+                                                      : QString();
+    const QString alignment = line + FORMULA_POINT_SEP + intToStr(bar.getSBEID()) + FORMULA_POINT_SEP +
+                              intToStr(section()->getNextBarID()) + sideText;
+
+    const double length = tqv::lengthAtPoint(bar.getLine(segment), place, hxr::Extent::Bounded);
+    QString foot = addBraces(line + KW_START_POINT) + FORMULA_POINT_SEP + line + FORMULA_POINT_SEP +
+                   floatToStr(length) + KW_OFFSET_FORWARD_POINT;
+    Point evaluated;
+    polygonManager()->parseToWQNPoint(foot, evaluated); // for its canonical form
+    return addBraces(foot) + FORMULA_POINT_SEP + addBraces(alignment) + KW_ALIGN_ONE_BAR_POINT;
+}

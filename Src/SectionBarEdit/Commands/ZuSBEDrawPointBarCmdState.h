@@ -1,0 +1,14 @@
+// Draws single point bars: every left click places one, until the command is ended.
+
+#pragma once
+
+#include "SectionBarEdit/Commands/ZuSBEDrawPointBarBaseCmdState.h"
+
+class ZuSBEDrawPointBarCmdState : public ZuSBEDrawPointBarBaseCmdState
+{
+public:
+    using ZuSBEDrawPointBarBaseCmdState::ZuSBEDrawPointBarBaseCmdState;
+
+    void doMouseDown(Qt::MouseButton button, Qt::KeyboardModifiers modifiers, const Point& point) override;
+    void doMouseMove(Qt::MouseButtons buttons, Qt::KeyboardModifiers modifiers, const Point& point) override;
+};

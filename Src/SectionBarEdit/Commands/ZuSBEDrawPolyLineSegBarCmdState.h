@@ -1,0 +1,57 @@
+// Draws line bars along a path of straight pieces and three-point arcs, or a three-point circle. Each click adds a
+// point; finishing creates the bar and starts the next path. The four lists of the points have the same length.
+
+#pragma once
+
+#include "SectionBarEdit/Commands/ZuSBEDrawLineBarBaseCmdState.h"
+
+class ZuSBEDrawPolyLineSegBarCmdState : public ZuSBEDrawLineBarBaseCmdState
+{
+public:
+    enum Mode : int { ModeStraight = 0, ModeArc = 5, ModeCircle = 10 };
+    // The kind of a point is the step at which it was placed. The middle of an arc is a next point.
+    enum Step : int { StepFirstPoint, StepNextPoint, StepArcEnd };
+
+    ZuSBEDrawPolyLineSegBarCmdState(ZuSBEViewer* owner, int param, const ZuSBECmdInfo& info);
+
+    void doFinish(bool& ok) override; // can show a message; ends only without a path
+    void doCancel(bool& ok) override; // ends at any step
+    void doMouseDown(Qt::MouseButton button, Qt::KeyboardModifiers modifiers, const Point& point) override;
+    void doMouseMove(Qt::MouseButtons buttons, Qt::KeyboardModifiers modifiers, const Point& point) override;
+    void beforeCreateModel() override;
+    QStringList getLinesFormula() override; // up to the mouse
+
+    int setMode(int commandID); // the path goes on; answers the new mode
+    void flipShownSide();       // which may be the outline's choice, not the stored one
+    void refreshElasticVO();
+    void doDrawPolyLineSegBarsElastic(const Point& mouse);
+    void dealWithCtrlPlusMouseLeft(); // takes back a point, or a whole arc
+    void initialToStepZero();
+
+    // The lists
+    void resizePointLists(int count);
+    void setAlignBars();                  // the last point gets the picked point bar
+    void commitPoint(int mode, int kind); // the last point is placed, and a new one follows the mouse
+    void dropPendingArcPoint();
+
+private:
+    int pointCount() const { return m_pointFormulas.size(); }
+    QString placedFormula(int back = 1) const { return m_pointFormulas.value(pointCount() - 1 - back); }
+    bool isArcPending() const { return m_nStep == StepArcEnd && m_mode != ModeStraight; }
+    int pickedBarID() const;
+
+    void takeFirstPoint();
+    QString pickFurtherPoint(Qt::KeyboardModifiers modifiers);
+    void takeNextPoint(QString formula);
+    void takeArcEnd(const QString& formula);
+    void placePoint(const QString& formula, Step nextStep);
+    void finishPath();
+    void restartFromLastPoint();
+    std::optional<bool> sideOfPath(const QStringList& plain) const;
+    QStringList compose(std::optional<bool> alignSide) const;
+
+    QList<int> m_segModes;   // Mode
+    QList<int> m_pointKinds; // Step
+    int m_mode = ModeStraight;
+    Point m_lastMousePoint;
+};

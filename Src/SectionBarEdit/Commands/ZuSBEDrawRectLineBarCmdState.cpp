@@ -1,0 +1,152 @@
+#include "SectionBarEdit/Commands/ZuSBEDrawRectLineBarCmdState.h"
+
+#include "DomainModel/BusinessRules/FormulaRule/ZuSBELineFormulaRule.h"
+#include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
+#include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
+#include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
+#include "DomainModel/ZuSBECommon/FormulaText.h"
+#include "DomainModel/ZuSBECommon/Tolerance.h"
+#include "SectionBarEdit/Commands/CommandSteps.h"
+#include "StaticTexts/FormulaKeywords.h"
+
+namespace {
+
+constexpr int kFirst = 0;
+constexpr int kOpposite = 2;
+constexpr int kSideCount = 4;
+
+// Made of guide lines, or of the outline's own points
+bool isOnOutline(const QString& corner)
+{
+    return corner.contains('G') || (corner.contains('P') && !corner.contains(KW_SCALE_POINT));
+}
+
+} // namespace
+
+ZuSBEDrawRectLineBarCmdState::ZuSBEDrawRectLineBarCmdState(ZuSBEViewer* owner, int param,
+                                                           const ZuSBECmdInfo& info)
+    : ZuSBEDrawLineBarBaseCmdState(owner, param, info)
+{
+    resetCorners();
+}
+
+void ZuSBEDrawRectLineBarCmdState::resetCorners()
+{
+    m_pointFormulas = QStringList{QString(), QString(), QString(), QString()};
+    m_alignBarIds = {kNoBar, kNoBar, kNoBar, kNoBar};
+    m_nStep = 0;
+}
+
+void ZuSBEDrawRectLineBarCmdState::beforeCreateModel()
+{
+    ZuSBEDrawLineBarBaseCmdState::beforeCreateModel();
+    resetCorners();
+}
+
+void ZuSBEDrawRectLineBarCmdState::doMouseDown(Qt::MouseButton button, Qt::KeyboardModifiers modifiers,
+                                               const Point& point)
+{
+    const auto alive = lifetime();
+    ZuSBEDrawLineBarBaseCmdState::doMouseDown(button, modifiers, point);
+    if (alive.expired() || button != Qt::LeftButton || missing(polygonManager(), "pPolygonManger为空!"))
+        return;
+    if (m_nStep == 0)
+        takeFirstCorner();
+    else
+        takeOppositeCorner();
+}
+
+void ZuSBEDrawRectLineBarCmdState::takeFirstCorner()
+{
+    if (!m_pSelectableObj)
+        return;
+    m_bAxisPointUsed = isAxisPointPicked();
+    m_pointFormulas[kFirst] = getSelectFormula(m_pSelectableObj, m_curPoint);
+    Point corner;
+    polygonManager()->parseToWQNPoint(m_pointFormulas[kFirst], corner); // for the canonical text
+    m_pLastSnapObj = m_pSelectableObj;
+    m_nStep = 1;
+}
+
+void ZuSBEDrawRectLineBarCmdState::takeOppositeCorner()
+{
+    pickTypedPoint();
+    if (!m_pSelectableObj)
+        return;
+    m_bAxisPointUsed |= isAxisPointPicked();
+    m_pointFormulas[kOpposite] = getSelectFormula(m_pSelectableObj, m_curPoint);
+
+    Point first, opposite;
+    if (polygonManager()->parseToWQNPoint(m_pointFormulas[kFirst], first) &&
+        polygonManager()->parseToWQNPoint(m_pointFormulas[kOpposite], opposite) &&
+        !first.IsEqualTo(opposite, kFinestTolerance))
+        doDrawRectLineBars();
+}
+
+void ZuSBEDrawRectLineBarCmdState::doMouseMove(Qt::MouseButtons buttons, Qt::KeyboardModifiers modifiers,
+                                               const Point& point)
+{
+    ZuSBEDrawLineBarBaseCmdState::doMouseMove(buttons, modifiers, point);
+    if (m_nStep == 0) {
+        showCoordinates(point);
+        return;
+    }
+    if (!m_pSelectableObj)
+        updateVertPointSnap(m_pointFormulas, point);
+    const Point opposite = m_pSelectableObj ? getSelectPoint(m_pSelectableObj, point) : point;
+    m_pointFormulas[kOpposite] = getWorldPointFormula(opposite);
+    updateElasticVO();
+    // Typed values count from the first corner, not from the start of the last side.
+    if (ZuSBELineBarElasticVO* preview = getLineBarElasticVO())
+        preview->setPoints(getPointByFormula(m_pointFormulas[kFirst]), opposite);
+}
+
+QStringList ZuSBEDrawRectLineBarCmdState::getLinesFormula()
+{
+    std::ranges::fill(m_alignBarIds, kNoBar); // those of the last preview don't count
+    return ZuSBELineFormulaRule::getRectLinesFormulaByTwoPoints(m_pointFormulas, m_alignBarIds, section(),
+                                                                !isColumn());
+}
+
+ZuSBESelectableObj* ZuSBEDrawRectLineBarCmdState::getStartPoint(const QStringList& pointFormulas,
+                                                                const Point& point, const QStringList&)
+{
+    return pointFormulas.isEmpty() ? nullptr : hitTestWithVertPoint(pointFormulas[kFirst], point, {});
+}
+
+void ZuSBEDrawRectLineBarCmdState::doDrawRectLineBars()
+{
+    if (lacksSection())
+        return;
+    const QStringList sides = getLinesFormula();
+    const bool overlaps = section()->checkIsLineBarOverlap(sides, false, kNoBar);
+    if (!overlaps) {
+        createLineBar(sides, [&](ZuSBELineBarEO& bar) {
+            const bool isRectangle = sides.size() >= kSideCount;
+            bar.setSegPolyType(isRectangle ? zu::SegPolyRectangle : zu::SegPolySingle);
+            if (isRectangle && isOnOutline(m_pointFormulas[kFirst]) &&
+                isOnOutline(m_pointFormulas[kOpposite]))
+                bar.setOutsideBar(true);
+        });
+    }
+    clearPreview();
+    repaint();
+    m_nStep = 0;
+    releaseDynamicInput();
+    if (overlaps)
+        tellHoopAlreadyThere();
+}
+
+void ZuSBEDrawRectLineBarCmdState::doFinish(bool& ok)
+{
+    ok = m_nStep == 0;
+    clearPreview();
+    repaint();
+    m_nStep = 0;
+}
+
+void ZuSBEDrawRectLineBarCmdState::doCancel(bool& ok)
+{
+    ok = true;
+    m_nStep = 0;
+}

@@ -1,0 +1,28 @@
+// Draws rectangular hoops from two opposite corners, one after the other. The corners are the four point formulas,
+// in order around the rectangle.
+
+#pragma once
+
+#include "SectionBarEdit/Commands/ZuSBEDrawLineBarBaseCmdState.h"
+
+class ZuSBEDrawRectLineBarCmdState : public ZuSBEDrawLineBarBaseCmdState
+{
+public:
+    ZuSBEDrawRectLineBarCmdState(ZuSBEViewer* owner, int param, const ZuSBECmdInfo& info);
+
+    void doFinish(bool& ok) override; // drops the first corner; ends without one
+    void doCancel(bool& ok) override; // ends at any step
+    void doMouseDown(Qt::MouseButton button, Qt::KeyboardModifiers modifiers, const Point& point) override;
+    void doMouseMove(Qt::MouseButtons buttons, Qt::KeyboardModifiers modifiers, const Point& point) override;
+    void beforeCreateModel() override;
+    QStringList getLinesFormula() override; // fills in the other two corners, and the bars at all four
+    ZuSBESelectableObj* getStartPoint(const QStringList& pointFormulas, const Point& point,
+                                      const QStringList& lineFormulas) override;
+
+    void doDrawRectLineBars(); // can show a message
+
+private:
+    void takeFirstCorner();
+    void takeOppositeCorner();
+    void resetCorners();
+};

@@ -1,0 +1,143 @@
+#include "SectionBarEdit/Commands/ZuSBEModifyEditLabelCmdState.h"
+
+#include "Application/ZuSBEAppService.h"
+#include "DomainModel/BusinessRules/EditRule/ZuSBEBarInfoValidatorRule.h"
+#include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
+#include "DomainModel/InputObject/ZuSBEInputModelFactory.h"
+#include "DomainModel/Services/ZuSBEViewerService.h"
+#include "DomainModel/ViewObjects/ZuSBEBarEditLabelVO.h"
+#include "DomainModel/ViewObjects/ZuSBEViewModel.h"
+#include "DomainModel/ZuSBECommon/Missing.h"
+#include "DomainModel/ZuSBECommonData/ZuSBEContext.h"
+#include "SectionBarEdit/Commands/CommandSteps.h"
+#include "SectionBarEdit/ZuSBEFram.h"
+#include "SectionBarEdit/ZuSBEViewer.h"
+
+ZuSBEModifyEditLabelCmdState::ZuSBEModifyEditLabelCmdState(ZuSBEViewer* owner, ZuSBESelectableObj* label,
+                                                           const ZuSBECmdInfo& info, int param)
+    : ZuSBEBaseCmdState(owner, param, info)
+{
+    if (!m_pOwner)
+        return;
+    makeCurrent(label);
+    m_pOwner->setOnAcceptParamEdit(
+        std::bind_front(&ZuSBEModifyEditLabelCmdState::modifyEditLabelValue, this));
+    m_pOwner->setAfterParamEdit([this] { doAfterModifyEditLabelValue(); });
+}
+
+void ZuSBEModifyEditLabelCmdState::makeCurrent(ZuSBESelectableObj* object)
+{
+    auto* label = dynamic_cast<ZuSBEBarEditLabelVO*>(object);
+    if (!label)
+        return;
+    if (m_pViewObject)
+        m_pViewObject->setSelected(false);
+    m_pViewObject = label;
+    m_nOrderKey = label->getOrderKey();
+    label->setSelected(true);
+    showEditor();
+}
+
+void ZuSBEModifyEditLabelCmdState::showEditor() const
+{
+    if (!missing(m_pViewObject, "m_pViewObject为空。"))
+        m_pOwner->setEditAreaPositionVert(m_pViewObject->getValue(), m_pViewObject->getBoundBox(),
+                                          m_pViewObject->getDir(), true);
+}
+
+void ZuSBEModifyEditLabelCmdState::hideEditor() const
+{
+    if (m_pOwner)
+        m_pOwner->setEditAreaPosition({}, {}, false);
+}
+
+void ZuSBEModifyEditLabelCmdState::doFinish(bool& ok)
+{
+    ok = true;
+    hideEditor();
+}
+
+void ZuSBEModifyEditLabelCmdState::beforeCreateModel()
+{
+    hideEditor();
+    m_pViewObject = nullptr;
+}
+
+void ZuSBEModifyEditLabelCmdState::doMouseDown(Qt::MouseButton, Qt::KeyboardModifiers, const Point& point)
+{
+    if (missing(frame(), "pSBEFram为空!"))
+        return;
+    auto* hit = dynamic_cast<ZuSBEBarEditLabelVO*>(hitTest({VOBarEditLabel}, {SelectableEditLabel}, point));
+    if (hit && (!m_pViewObject || hit->getLabelType() != m_pViewObject->getLabelType())) {
+        makeCurrent(hit);
+    } else if (hit) {
+        frame()->getEditLabel()->setFocus(); // the click has taken it
+    } else if (m_pViewObject) {
+        m_bFinishAfterApply = true;
+        pressEnterIn(*frame()->getEditLabel());
+    } else {
+        m_pOwner->execute(CmdFinish, 0);
+    }
+}
+
+bool ZuSBEModifyEditLabelCmdState::modifyEditLabelValue(QString text, bool accept)
+{
+    if (missing(m_pViewObject, "m_pViewObject为空。") || missing(viewModel(), "pViewModel为空。"))
+        return false;
+    if (!accept)
+        makeCurrent(viewModel()->getNextVO(m_pViewObject));
+    else if (m_pViewObject->isDescriptionEqual(text))
+        goOnTo(viewModel()->getNextVO(m_pViewObject));
+    else
+        return layBars(text);
+    return false;
+}
+
+// Each rule may show a message, during which the command can end or lose its label.
+bool ZuSBEModifyEditLabelCmdState::layBars(const QString& text)
+{
+    ZuSBEContext* context = m_pOwner->getSBEContext();
+    if (missing(section(), "pSBEEntityObj为空。") || missing(context, "pContext为空。"))
+        return false;
+    const auto alive = lifetime();
+    const auto goesOn = [&] { return !alive.expired() && m_pViewObject; };
+    const ZuSBEEditLabelType type = m_pViewObject->getLabelType();
+    if (!ZuSBEBarInfoValidatorRule::checkEditLabelInputText(context->element, section(), text, type) ||
+        !goesOn())
+        return false;
+    if (!appService()->checkCanPlaceBars(text, section()->getSectionType(), type) || !goesOn())
+        return false;
+
+    const ZuSBEHoopBarLimpDTO formerLimbs = context->hoopLimb;
+    ZuSBEInputModelFactory::fillHoopBarLimInfo(text, context->hoopLimb);
+    std::vector<ZuSBEBarEO*> bars = section()->getBarsByLabelType(type);
+    const bool isLaid =
+        ZuSBEViewerService::editBarsByEditLabel(section(), bars, text, type, m_pOwner->getBarState());
+    if (!goesOn())
+        return isLaid;
+    if (isLaid) {
+        section()->setPlaceAsSection(false);
+        m_pViewObject->setValue(text);
+    } else {
+        context->hoopLimb = formerLimbs;
+        showEditor();
+    }
+    return isLaid;
+}
+
+void ZuSBEModifyEditLabelCmdState::doAfterModifyEditLabelValue()
+{
+    if (missing(viewModel(), "pViewModel为空。"))
+        return;
+    const ZuSBEBaseVO* edited = viewModel()->getViewObj(VOBarEditLabel, m_nOrderKey);
+    ZuSBEBaseVO* next = viewModel()->getNextVO(edited);
+    goOnTo(next == edited ? nullptr : next);
+}
+
+void ZuSBEModifyEditLabelCmdState::goOnTo(ZuSBEBaseVO* next)
+{
+    if (std::exchange(m_bFinishAfterApply, false) || !next)
+        m_pOwner->execute(CmdFinish, 0);
+    else
+        makeCurrent(next);
+}

@@ -1,0 +1,195 @@
+#include "SectionBarEdit/Commands/ZuSBEModifyPolyLabelCmdState.h"
+
+#include "Application/ZuSBEAppService.h"
+#include "Common/VSRNumber.h"
+#include "Common/VSRText.h"
+#include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
+#include "DomainModel/ViewObjects/ZuSBESizeLabelVO.h"
+#include "DomainModel/ViewObjects/ZuSBEViewModel.h"
+#include "DomainModel/ZuSBECommon/Missing.h"
+#include "DomainModel/ZuSBECommon/ValueText.h"
+#include "DomainModel/ZuSBECommonData/ZuSBEContext.h"
+#include "DomainModel/ZuSBECommonData/ZuSBEPolyLabelEditContext.h"
+#include "SectionBarEdit/Commands/CommandSteps.h"
+#include "SectionBarEdit/ZuSBEForm.h"
+#include "SectionBarEdit/ZuSBEFram.h"
+#include "SectionBarEdit/ZuSBEViewer.h"
+#include "StaticTexts/Markers.h"
+
+#include <algorithm>
+
+namespace {
+
+QString valueOf(const ZuSBEBaseVO& label)
+{
+    const QString text = label.getDescription();
+    return upperCase(text) == POLY_LABEL_H_MARK ? text : trimPolyLabTextValue(text);
+}
+
+} // namespace
+
+ZuSBEModifyPolyLabelCmdState::ZuSBEModifyPolyLabelCmdState(ZuSBEViewer* owner, ZuSBESelectableObj* label,
+                                                           const ZuSBECmdInfo& info, int param)
+    : ZuSBEBaseCmdState(owner, param, info)
+{
+    auto* sizeLabel = dynamic_cast<ZuSBEBaseVO*>(label);
+    if (!m_pOwner || missing(sizeLabel, "m_pPolyLabel为空。"))
+        return;
+    m_pOwner->setOnAcceptParamEdit(
+        std::bind_front(&ZuSBEModifyPolyLabelCmdState::modifyPolyLabelValue, this));
+    m_pOwner->setAfterParamEdit([this] { doAfterModifyPolyLabelValue(); });
+    makeCurrent(*sizeLabel);
+}
+
+void ZuSBEModifyPolyLabelCmdState::makeCurrent(ZuSBEBaseVO& label)
+{
+    m_pPolyLabel = &label;
+    m_pOwner->setEditAreaPosition(valueOf(label), label.getBoundBox(), true);
+}
+
+void ZuSBEModifyPolyLabelCmdState::changeToNextPolyLabel()
+{
+    if (missing(m_pPolyLabel, "m_pPolyLabel为空。") || missing(viewModel(), "pViewModel为空。"))
+        return;
+    ZuSBEBaseVO* next = viewModel()->getNextVO(m_pPolyLabel);
+    if (missing(next, "pNextPolyLabel为空。"))
+        return;
+    m_pPolyLabel->setSelected(false);
+    next->setSelected(true);
+    makeCurrent(*next);
+}
+
+void ZuSBEModifyPolyLabelCmdState::hideEditor() const
+{
+    if (m_pOwner)
+        m_pOwner->setEditAreaPosition({}, {}, false);
+}
+
+void ZuSBEModifyPolyLabelCmdState::doFinish(bool& ok)
+{
+    ok = true;
+    hideEditor();
+}
+
+void ZuSBEModifyPolyLabelCmdState::beforeCreateModel()
+{
+    hideEditor();
+    m_pPolyLabel = nullptr;
+}
+
+void ZuSBEModifyPolyLabelCmdState::doMouseDown(Qt::MouseButton, Qt::KeyboardModifiers, const Point& point)
+{
+    if (missing(frame(), "pSBEFram为空!"))
+        return;
+    if (auto* hit = dynamic_cast<ZuSBEBaseVO*>(hitTest({VOSizeLabel}, {SelectablePolyLabel}, point))) {
+        hit->setSelected(true);
+        makeCurrent(*hit);
+        return;
+    }
+    m_bFinishAfterApply = true;
+    pressEnterIn(*frame()->getEditLabel());
+}
+
+QString ZuSBEModifyPolyLabelCmdState::trimLabelValue(const QString& text)
+{
+    const QString value = upperCase(trim(text));
+    return isInt(value) ? intToStr(strToInt(value)) : value;
+}
+
+bool ZuSBEModifyPolyLabelCmdState::modifyPolyLabelValue(QString text, bool accept)
+{
+    if (missing(m_pPolyLabel, "m_pPolyLabel为空。"))
+        return false;
+    const QString value = trimLabelValue(text);
+    if (accept && value != upperCase(valueOf(*m_pPolyLabel)))
+        return changeSize(value);
+
+    if (accept && std::exchange(m_bFinishAfterApply, false))
+        m_pOwner->execute(CmdFinish, 0);
+    else
+        changeToNextPolyLabel();
+    return false;
+}
+
+bool ZuSBEModifyPolyLabelCmdState::changeSize(const QString& value)
+{
+    if (missing(appService(), "pAppService!"))
+        return false;
+    const ZuSBEBaseVO* next = viewModel()->getNextVO(m_pPolyLabel);
+    if (missing(next, "pNextPolyLabel为空。"))
+        return false;
+
+    ZuSBEPolyLabelEditContext context;
+    prepareContext(context);
+    context.newText = value;
+    QString message;
+    if (!appService()->modifyPolygonLabel(context, message)) {
+        if (!message.isEmpty())
+            tellRefusal(message);
+        return false;
+    }
+    if (missing(context.m_pSectionPolyon, "oContext.m_pSectionPolyon为空。"))
+        return false;
+
+    const QString stored = trimLabelValue(context.newText);
+    m_pPolyLabel->setDescription(stored.isEmpty() ? intToStr(0) : stored);
+    rebuildSection(context, next->getOrderKey());
+    return true;
+}
+
+// The form ends the command when it takes a new outline: another state goes on at the next label.
+void ZuSBEModifyPolyLabelCmdState::rebuildSection(const ZuSBEPolyLabelEditContext& context, int nextOrderKey)
+{
+    ZuSBEViewer& canvas = *m_pOwner;
+    const bool goesOn = !m_bFinishAfterApply;
+    const auto alive = lifetime();
+    if (ZuSBEForm* form = ZuSBEForm::getInstance())
+        form->procPolygonEndDraw(context.m_pSectionPolyon.get());
+
+    auto* next =
+        dynamic_cast<ZuSBESizeLabelVO*>(canvas.getViewModel()->getViewObj(VOSizeLabel, nextOrderKey));
+    if (goesOn && next) {
+        next->calcBoundBox(canvas.hdc(), canvas.coordTrans());
+        canvas.bindModifyPolyLabelCommand(nullptr, next);
+    } else if (alive.expired()) { // no state is left to tell it
+        emit canvas.polyChanged();
+    }
+}
+
+void ZuSBEModifyPolyLabelCmdState::prepareContext(ZuSBEPolyLabelEditContext& context) const
+{
+    if (missing(m_pPolyLabel, "m_pPolyLabel为空。"))
+        return;
+    context.orderKey = m_pPolyLabel->getOrderKey();
+    context.section = section();
+    if (const ZuSBEContext* member = m_pOwner->getSBEContext(); !missing(member, "pSBEContext为空!")) {
+        context.elementType = member->elementType;
+        context.sectionType = member->sectionType;
+    }
+    if (const ZuSBEPolygonManager* outline = polygonManager(); !missing(outline, "pPolygonManger为空!")) {
+        context.moveDir = outline->getMoveDir();
+        if (!missing(outline->getPolygon(), "pPolygon为空!"))
+            context.m_pSectionPolyon.reset(outline->getPolygon()->Clone());
+    }
+
+    std::vector<ZuSBEBaseVO*> labels = viewModel()->getViewObjByType(VOSizeLabel);
+    std::ranges::stable_sort(labels, ZuSBEViewModel::compare);
+    for (const ZuSBEBaseVO* label : labels)
+        context.labelTexts.append(label->getDescription());
+
+    const auto* vo = dynamic_cast<const ZuSBESizeLabelVO*>(m_pPolyLabel);
+    const ZuSBEPolyLabel* label = vo ? vo->getPolyLabel() : nullptr;
+    if (missing(label, "pSizeLabel为空!"))
+        return;
+    context.oldText = label->getText();
+    if (!missing(label->getLabelLine(), "pLabelLine为空!"))
+        context.labelLine.reset(label->getLabelLine()->Clone());
+}
+
+void ZuSBEModifyPolyLabelCmdState::doAfterModifyPolyLabelValue()
+{
+    const auto alive = lifetime();
+    emit m_pOwner->polyChanged();
+    if (!alive.expired() && std::exchange(m_bFinishAfterApply, false))
+        m_pOwner->execute(CmdFinish, 0);
+}

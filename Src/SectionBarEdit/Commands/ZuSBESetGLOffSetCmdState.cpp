@@ -1,0 +1,53 @@
+#include "SectionBarEdit/Commands/ZuSBESetGLOffSetCmdState.h"
+
+#include "DomainModel/BusinessRules/EditRule/ZuSBEGuideLineEditRule.h"
+#include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
+#include "DomainModel/ViewObjects/ZuSBEViewModel.h"
+#include "DomainModel/ZuSBECommon/ElementType.h"
+#include "DomainModel/ZuSBECommon/Missing.h"
+#include "SectionBarEdit/Commands/CommandSteps.h"
+#include "SectionBarEdit/ZuSBEGLOffSetFrm.h"
+#include "SectionBarEdit/ZuSBEViewer.h"
+
+ZuSBESetGLOffSetCmdState::ZuSBESetGLOffSetCmdState(ZuSBEViewer* owner, int param, const ZuSBECmdInfo& info)
+    : OutlineCmdState(owner, param, info, isCustomLineElementType)
+{
+    m_selectModes = {SelectByClick, SelectSeveral, SelectByWindow};
+    m_selectTypes = m_boxSelectTypes = {SelectableGuideLine};
+    m_hitVOTypes = m_boxVOTypes = {VOGuideLine};
+}
+
+void ZuSBESetGLOffSetCmdState::doMouseMove(Qt::MouseButtons buttons, Qt::KeyboardModifiers modifiers,
+                                           const Point& point)
+{
+    if (section())
+        OutlineCmdState::doMouseMove(buttons, modifiers, point);
+    else if (m_pOwner)
+        m_pOwner->execute(CmdCancel, 0);
+}
+
+void ZuSBESetGLOffSetCmdState::doFinish(bool& ok)
+{
+    OutlineCmdState::doFinish(ok);
+    if (isForThisMember() && viewModel() && polygonManager())
+        offsetSelectedLines();
+}
+
+void ZuSBESetGLOffSetCmdState::offsetSelectedLines()
+{
+    const QList<ZuSBESelectableObj*> lines = viewModel()->getSelectedSelectableObjs(VOGuideLine);
+    if (lines.isEmpty())
+        return;
+
+    const auto alive = lifetime();
+    QString formula = polygonManager()->getBHCFormular(lines);
+    if (ZuSBEGLOffSetFrm::ShowDialog(&formula) && !alive.expired()) {
+        QString message;
+        if (ZuSBEGuideLineEditRule::manualOffsetGuidLine(formula, section(), message))
+            m_pOwner->calcAndSaveSectionEditData();
+        else
+            tellRefusal(message);
+    }
+    if (!alive.expired())
+        clearSelection();
+}

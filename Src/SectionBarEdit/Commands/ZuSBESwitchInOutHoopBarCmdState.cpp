@@ -1,0 +1,27 @@
+#include "SectionBarEdit/Commands/ZuSBESwitchInOutHoopBarCmdState.h"
+
+#include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
+#include "DomainModel/Services/ZuSBEViewerService.h"
+
+namespace {
+
+constexpr int kOuterHoop = 1; // any other parameter: inner
+
+} // namespace
+
+void ZuSBESwitchInOutHoopBarCmdState::doFinish(bool& ok)
+{
+    finishBySwitching(ok, VOLineBar, [this](const Objects& objects) { calcInOutHoopBarState(objects); });
+}
+
+void ZuSBESwitchInOutHoopBarCmdState::calcInOutHoopBarState(const Objects& objects)
+{
+    for (ZuSBEBarEO* selected : barsAmong(objects, VOLineBar)) {
+        auto& bar = static_cast<ZuSBELineBarEO&>(*selected);
+        bar.setOutsideBar(m_nParam == kOuterHoop);
+        if (bar.getSegPolyType() == zu::SegPolyOpen)
+            bar.setSegPolyType();
+    }
+    m_pSelectableObj = nullptr; // it may be one of the labels
+    ZuSBEViewerService::updateSBEHoopInfoLabel(section(), viewModel());
+}

@@ -1,0 +1,14 @@
+// Turns the pile state of the selected point bars, for each bar of a row by itself.
+
+#pragma once
+
+#include "SectionBarEdit/Commands/SwitchBarsCmdState.h"
+
+class ZuSBESwitchPointBarPileStateCmdState : public SwitchBarsCmdState
+{
+public:
+    using SwitchBarsCmdState::SwitchBarsCmdState;
+
+    void doFinish(bool& ok) override;
+    void AntiPileState(const Objects& objects); // the recalculation is the caller's
+};

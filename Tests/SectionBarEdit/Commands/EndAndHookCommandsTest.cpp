@@ -1,0 +1,173 @@
+// The commands that work on the ends of line bars: hooks, end bars and their labels.
+
+#include "DomainModel/EntityObjects/ZuSBELineEndBarEO.h"
+#include "DomainModel/ViewObjects/ZuSBELineEndBarLabelVO.h"
+#include "DomainModel/ZuSBEGeoCommon/ZuAssistPoint.h"
+#include "SectionBarEdit/FrameProbe.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+using Point = CanvasDriver::Point;
+
+ZuSBELineBarEO& firstLineBar(const CanvasDriver& editor)
+{
+    for (ZuSBEBarEO* bar : editor.section().getAllBars()) {
+        if (auto* lineBar = dynamic_cast<ZuSBELineBarEO*>(bar))
+            return *lineBar;
+    }
+    qFatal("there is no line bar");
+}
+
+Point middleOf(const hxr::CCurve2d& curve)
+{
+    return (curve.StartPoint() + curve.EndPoint()) * 0.5;
+}
+
+class HookCommand : public testing::Test
+{
+protected:
+    void openEditorOnBothHooks()
+    {
+        ASSERT_TRUE(editor.press("m_acEditHook"));
+        editor.click(middleOf(*hoop().getStartHookLines().front()));
+        editor.click(middleOf(*hoop().getEndHookLines().back()));
+        editor.rightClick();
+        ASSERT_TRUE(box().isVisible());
+    }
+    ZuSBELineBarEO& hoop() const { return firstLineBar(editor); }
+    QFrame& box() const { return *editor.frame().getEditHook(); }
+    QComboBox& angle() const { return *box().findChild<QComboBox*>(); }
+    QLineEdit* length() const { return box().findChild<QLineEdit*>({}, Qt::FindDirectChildrenOnly); }
+
+    CanvasDriver editor{101};
+};
+
+TEST_F(HookCommand, ChangesAllPickedHooksOnceTheLengthIsValid)
+{
+    openEditorOnBothHooks();
+    EXPECT_EQ(angle().currentText(), "135°");
+    angle().setCurrentText("90°");
+    for (const char* refused : {"0", "xyz", "5000.5", "?"}) {
+        SCOPED_TRACE(refused);
+        editor.typeInto(length(), refused);
+        editor.rightClick();
+        EXPECT_EQ(editor.takeMessages(),
+                  QStringList({"请输入 (0,5000] 的数字！", "请输入 (0,5000] 的数字！"}));
+        EXPECT_TRUE(box().isVisible());
+        EXPECT_EQ(hoop().getStartHook()->getHookType(), zu::Hook135);
+    }
+
+    editor.typeInto(length(), "12");
+    for (const ZuSBELineHookBarEO* hook : {hoop().getStartHook(), hoop().getEndHook()}) {
+        EXPECT_EQ(hook->getHookType(), zu::Hook90);
+        EXPECT_EQ(hook->getHookLength(*editor.section().curHookInfo(), hoop().getBarLevel(0)), 12);
+    }
+    EXPECT_FALSE(box().isVisible());
+    EXPECT_EQ(editor.command(), CmdEditHook);
+}
+
+TEST_F(HookCommand, EscapeInTheEditorDropsTheEditAndKeepsTheCommand)
+{
+    openEditorOnBothHooks();
+    angle().setCurrentText("90°");
+    editor.typeInto(length(), "12", Qt::Key_Escape);
+    EXPECT_FALSE(box().isVisible());
+    EXPECT_EQ(hoop().getStartHook()->getHookType(), zu::Hook135);
+    EXPECT_EQ(editor.command(), CmdEditHook);
+    editor.rightClick();
+    EXPECT_EQ(editor.command(), CmdRoot);
+}
+
+class EndBarCommands : public testing::Test
+{
+protected:
+    ZuSBELineBarEO& bar() const { return firstLineBar(editor); }
+    ZuSBELineEndBarEO* endBar() const { return bar().getZuSBEStartEndBar(); }
+    Point nearStart() const { return (bar().getLine(0)->StartPoint() + middleOf(*bar().getLine(0))) * 0.5; }
+    Point farthestCorner() const
+    {
+        const Point start = bar().getLine(0)->StartPoint();
+        Point farthest = start;
+        for (const auto* corner : editor.outline().getCornerGuildPoints()) {
+            if ((corner->point() - start).Length() > (farthest - start).Length())
+                farthest = corner->point();
+        }
+        return farthest;
+    }
+    void pickStart()
+    {
+        ASSERT_TRUE(editor.press("m_acEndScale"));
+        editor.click(nearStart());
+    }
+    void draw(const QString& length)
+    {
+        pickStart();
+        ASSERT_TRUE(editor.frame().getEndEdit()->isVisible());
+        editor.typeInto(editor.focusedEdit(), length);
+        editor.move(farthestCorner());
+        editor.picture().save(PICTURE_FOLDER "/end-bar-preview.png");
+        editor.click(farthestCorner());
+        ASSERT_TRUE(endBar());
+    }
+    void retypeLabel(const QString& text)
+    {
+        if (editor.command() != CmdModifyEndLabel) {
+            label.emplace(endBar()); // the window shows none by itself
+            editor.canvas().bindModifyEndLabelCommand(nullptr, &*label);
+        }
+        editor.typeInto(editor.frame().getEndEdit(), text);
+    }
+
+    std::optional<ZuSBELineEndBarLabelVO> label;
+    CanvasDriver editor{108};
+};
+
+TEST_F(EndBarCommands, AnEndBarIsCutAtItsLengthAndKept)
+{
+    draw("300");
+    EXPECT_NEAR(endBar()->getLength(), 300, 0.01);
+    editor.reopen();
+    ASSERT_TRUE(endBar());
+    EXPECT_NEAR(endBar()->getLength(), 300, 0.01);
+}
+
+TEST_F(EndBarCommands, AMultipleOfTheDiameterIsDrawnAndDeleted)
+{
+    draw("10*d");
+    EXPECT_NEAR(endBar()->getLength(), 10 * bar().getDiameter(0), 0.01);
+    editor.click(nearStart());
+    ASSERT_TRUE(editor.press("m_acDelete"));
+    EXPECT_FALSE(endBar());
+    editor.reopen();
+    EXPECT_FALSE(endBar());
+}
+
+TEST_F(EndBarCommands, ARefusedLengthKeepsTheBoxAndEscapeEndsTheCommand)
+{
+    pickStart();
+    editor.typeInto(editor.focusedEdit(), "xyz");
+    EXPECT_EQ(editor.takeMessages().size(), 1);
+    EXPECT_TRUE(editor.frame().getEndEdit()->isVisible());
+    EXPECT_EQ(editor.canvas().promptMsg(), "请输入端头的总长度,回车确定;");
+    editor.key(Qt::Key_Escape);
+    EXPECT_EQ(editor.command(), CmdRoot);
+    EXPECT_FALSE(editor.frame().getEndEdit()->isVisible());
+    EXPECT_FALSE(endBar());
+}
+
+TEST_F(EndBarCommands, TheLabelChangesTheLengthOrRemovesTheEndBar)
+{
+    draw("300");
+    retypeLabel("xyz");
+    EXPECT_EQ(editor.takeMessages().size(), 1);
+    EXPECT_EQ(editor.frame().getEndEdit()->text(), "300");
+    retypeLabel("250.5");
+    EXPECT_NEAR(endBar()->getLength(), 250.5, 0.01);
+    EXPECT_EQ(editor.command(), CmdRoot);
+    retypeLabel("0");
+    EXPECT_FALSE(endBar());
+}
+
+} // namespace

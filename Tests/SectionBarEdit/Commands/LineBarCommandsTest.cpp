@@ -1,0 +1,235 @@
+// The commands that draw line bars, and whole members reinforced by hand. The rectangular column has corner bars
+// at (±155, ±255), side bars at (±155, 0) and a hoop around them.
+
+#include "SectionBarEdit/FrameProbe.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+using Point = CanvasDriver::Point;
+using Points = std::vector<Point>;
+
+const QStringList kAlreadyThere = {"箍筋重合，请重新绘制"};
+const Point kLowerLeft(-155, -255), kLowerRight(155, -255), kLeft(-155, 0), kRight(155, 0),
+    kUpperLeft(-155, 255), kUpperRight(155, 255);
+
+void start(CanvasDriver& editor, const char* action, const QString& text = "C10@100")
+{
+    editor.press("m_acLineBar");
+    editor.typeBarInfo(text);
+    ASSERT_TRUE(editor.press(action));
+}
+
+void clickAll(CanvasDriver& editor, const Points& points)
+{
+    for (const Point& point : points)
+        editor.click(point);
+}
+
+Points middlesOf(const ZuSBELineBarEO& bar)
+{
+    Points middles;
+    for (int i = 0; i < bar.getLineCount(); ++i)
+        middles.push_back((bar.getLine(i)->StartPoint() + bar.getLine(i)->EndPoint()) * 0.5);
+    return middles;
+}
+
+// In any order
+testing::AssertionResult areSame(const Points& points, const Points& expected)
+{
+    if (std::ranges::is_permutation(points, expected, [](Point a, Point b) { return a.IsEqualTo(b, 0.01); }))
+        return testing::AssertionSuccess();
+    auto failure = testing::AssertionFailure();
+    for (const Points* list : {&points, &expected}) {
+        failure << "\n";
+        for (const Point& point : *list)
+            failure << "(" << point.x << ", " << point.y << ") ";
+    }
+    return failure;
+}
+
+class LineBarCommands : public testing::Test
+{
+protected:
+    int added() const { return int(editor.section().getLineBars().size()) - m_formerCount; }
+    const ZuSBELineBarEO& last() const { return *editor.section().getLineBars().back(); }
+    void keepPicture(const QString& name)
+    {
+        editor.picture().save(PICTURE_FOLDER "/Command_" + name + ".png");
+    }
+
+    CanvasDriver editor{sample::kRectangularColumn};
+    const int m_formerCount = editor.section().getLineBars().size();
+};
+
+TEST_F(LineBarCommands, ARectangleRunsAroundItsBarsAndIsNotLaidTwice)
+{
+    start(editor, "m_acLineDrawRect");
+    clickAll(editor, {kLowerLeft, kLowerLeft});
+    EXPECT_EQ(editor.step(), 1);
+    editor.move(kRight);
+    keepPicture("Rectangle");
+    editor.click(kRight);
+    ASSERT_EQ(added(), 1);
+    EXPECT_TRUE(areSame(middlesOf(last()), {{0, -270}, {170, -127.5}, {0, 15}, {-170, -127.5}}));
+    EXPECT_FALSE(last().getStartHookLines().empty());
+
+    clickAll(editor, {kLowerLeft, kRight});
+    EXPECT_EQ(editor.takeMessages(), kAlreadyThere);
+    EXPECT_EQ(added(), 1);
+    editor.click(kLeft);
+    editor.rightClick();
+    EXPECT_EQ(editor.command(), CmdLineBarRectangle);
+    editor.rightClick();
+    EXPECT_EQ(editor.command(), CmdRoot);
+}
+
+TEST_F(LineBarCommands, AClosedPathLaidAgainRestartsAtItsLastPoint)
+{
+    start(editor, "m_acLineDrawLine");
+    editor.canvas().ortho(false);
+    const Points triangle = {kLowerLeft, kRight, kRight, kUpperLeft, kLowerLeft};
+    clickAll(editor, triangle);
+    editor.rightClick();
+    ASSERT_EQ(added(), 1);
+    EXPECT_EQ(last().getLineCount(), 3);
+    EXPECT_EQ(last().getSegPolyType(), zu::SegPolyClosed);
+
+    clickAll(editor, triangle);
+    editor.rightClick();
+    EXPECT_EQ(editor.takeMessages(), kAlreadyThere);
+    editor.click(kUpperRight);
+    editor.rightClick();
+    ASSERT_EQ(added(), 2);
+    EXPECT_NEAR((last().getLine(0)->StartPoint() - kLowerLeft).Length(), 15, 0.01);
+}
+
+TEST_F(LineBarCommands, F4TakesThePathToTheOtherSideOfItsBars)
+{
+    start(editor, "m_acLineDrawLine");
+    Points middles;
+    for (const int presses : {1, 2}) {
+        editor.click(kLeft + Point(3, 0));
+        editor.move(kRight);
+        for (int i = 0; i < presses; ++i)
+            editor.key(Qt::Key_F4);
+        editor.click(kRight);
+        editor.rightClick();
+        middles.push_back(middlesOf(last()).front());
+    }
+    EXPECT_TRUE(areSame(middles, {{0, 15}, {0, -15}}));
+}
+
+// Left alone, a path along the outline lies outside its bars, from whichever side the first one was picked.
+TEST_F(LineBarCommands, TheFirstF4AlwaysChangesTheSide)
+{
+    start(editor, "m_acLineDrawLine");
+    for (const auto& [from, to] : {std::pair(kLeft, kUpperLeft), {kRight, kUpperRight}}) {
+        editor.click(from + Point(3, 0));
+        editor.move(to);
+        editor.key(Qt::Key_F4);
+        editor.click(to);
+        editor.rightClick();
+        EXPECT_NEAR(std::abs(middlesOf(last()).front().x), 140, 0.01) << from.x;
+    }
+}
+
+TEST_F(LineBarCommands, ArcsMixWithStraightPiecesAndCanBeTakenBack)
+{
+    start(editor, "m_acLineDrawLine");
+    clickAll(editor, {kLowerLeft, kLeft});
+    editor.press("m_acLineDraw3PtArc");
+    clickAll(editor, {kUpperLeft, kUpperRight});
+    editor.click(kUpperRight, Qt::ControlModifier);
+    editor.click(kUpperLeft);
+    editor.move(kRight);
+    keepPicture("Arc");
+    clickAll(editor, {kRight, kLowerRight});
+    editor.press("m_acLineDrawLine"); // drops the middle point of the second arc, and nothing else
+    editor.rightClick();
+    ASSERT_EQ(added(), 1);
+    ASSERT_EQ(last().getLineCount(), 2);
+    EXPECT_EQ(last().getLine(1)->Type(), hxr::CCurve2d::CircularArc);
+    EXPECT_NEAR((last().getLine(1)->EndPoint() - kRight).Length(), 15, 0.01);
+}
+
+TEST_F(LineBarCommands, TheThirdPointMakesACircle)
+{
+    start(editor, "m_acLineDraw3PtCir");
+    clickAll(editor, {kLeft, kRight, kLeft, kUpperRight});
+    ASSERT_EQ(added(), 1);
+    EXPECT_EQ(last().getSegPolyType(), zu::SegPolyCircle);
+    EXPECT_EQ(editor.step(), 0);
+}
+
+TEST_F(LineBarCommands, TypedPointsAreKeptBesideABar)
+{
+    start(editor, "m_acLineDrawLine");
+    for (Point point : {Point(-50, 2), Point(152, 2)})
+        editor.canvas().setDynInputPoint(point);
+    editor.rightClick();
+    ASSERT_EQ(added(), 1);
+    EXPECT_TRUE(areSame(middlesOf(last()), {{51, 2}}));
+}
+
+// Clears the member and lays its point bars again; `drawLineBars` gets their places.
+void expectSameByHand(int member, const QString& pointBar,
+                      const std::function<void(CanvasDriver&, const Points&)>& drawLineBars)
+{
+    CanvasDriver editor(member);
+    const auto segments = [&] {
+        Points all;
+        for (const ZuSBELineBarEO* bar : editor.section().getLineBars())
+            std::ranges::copy(middlesOf(*bar), std::back_inserter(all));
+        return all;
+    };
+    const Points places = editor.pointBarPlaces();
+    const Points middles = segments();
+    QStringList formulas;
+    for (const ZuSBEPointBarEO* bar : editor.section().getPointBars())
+        formulas += bar->getFormula(0);
+
+    editor.answerNext(VestraStandardDialog::Yes);
+    editor.frame().doClearAllBars();
+    editor.settle();
+    editor.takeMessages();
+    ASSERT_TRUE(editor.section().getAllBars().empty());
+    editor.typeBarInfo(pointBar);
+    ASSERT_TRUE(editor.press("m_acPointDrawPoint"));
+    for (QString formula : formulas) {
+        // The guide lines move with the bars that stand on them: aim at where the sample's point is now.
+        Point place;
+        ASSERT_TRUE(editor.outline().parseToWQNPoint(formula, place));
+        editor.click(place);
+    }
+    editor.rightClick();
+    drawLineBars(editor, editor.pointBarPlaces());
+    editor.key(Qt::Key_Escape);
+    editor.reopen();
+
+    EXPECT_EQ(editor.takeMessages(), QStringList());
+    EXPECT_TRUE(areSame(editor.pointBarPlaces(), places));
+    EXPECT_TRUE(areSame(segments(), middles));
+}
+
+TEST(AWholeJob, TheLShapedColumn)
+{
+    expectSameByHand(sample::kLShapedColumn, "1C20", [](CanvasDriver& editor, const Points&) {
+        start(editor, "m_acLineDrawRect", "C10@100/200");
+        for (const int corner : {0, 2, 0, 4})
+            editor.click(editor.pointBarPlaces().at(corner));
+    });
+}
+
+TEST(AWholeJob, TheEave)
+{
+    expectSameByHand(sample::kEave, "1C10", [](CanvasDriver& editor, const Points& bars) {
+        start(editor, "m_acLineDrawLine", "C8@200");
+        clickAll(editor, bars);
+        editor.click(bars.at(0));
+        editor.rightClick();
+    });
+}
+
+} // namespace

@@ -1,0 +1,325 @@
+// The commands that lay point bars and ties. The rectangular column is 400 x 600, with corner bars at (±155, ±255),
+// side bars at (±155, 0) and a hoop around them.
+
+#include "DomainModel/ZuSBEGeoCommon/ZuAssistPoint.h"
+#include "SectionBarEdit/Commands/ZuSBEDrawPointBarBaseCmdState.h"
+#include "SectionBarEdit/FrameProbe.h"
+#include "Widgets/TQVOffsetInput.h"
+
+#include <gtest/gtest.h>
+
+#include <QCheckBox>
+
+namespace {
+
+using Point = CanvasDriver::Point;
+using Points = std::vector<Point>;
+
+const QStringList kAlreadyThere = {"不能重复布置钢筋!"};
+
+void expectPlaces(const Points& places, const Points& expected, double tolerance = 0.01)
+{
+    ASSERT_EQ(places.size(), expected.size());
+    for (std::size_t i = 0; i < places.size(); ++i) {
+        EXPECT_TRUE(places[i].IsEqualTo(expected[i], tolerance))
+            << places[i].x << ", " << places[i].y << " in place of " << expected[i].x << ", "
+            << expected[i].y;
+    }
+}
+
+class PointBarCommands : public testing::Test
+{
+protected:
+    void clear()
+    {
+        editor.answerNext(VestraStandardDialog::Yes);
+        editor.frame().doClearAllBars();
+        editor.takeMessages();
+    }
+    void start(const char* action, const QString& text)
+    {
+        editor.typeBarInfo(text);
+        ASSERT_TRUE(editor.press(action));
+    }
+    void enter(Point point) // as the dynamic input hands it over
+    {
+        editor.canvas().setDynInputPoint(point);
+        editor.settle();
+    }
+    void setEnds(bool atStart, bool atEnd)
+    {
+        const auto boxes = editor.frame().getStartEndFrame()->findChildren<QCheckBox*>();
+        for (const auto& [box, on] : {std::pair(boxes[0], atStart), std::pair(boxes[1], atEnd)}) {
+            if (box->isChecked() != on)
+                box->click();
+        }
+    }
+    Points previewed() const
+    {
+        const auto* state = editor.canvas().getRootCmdState()->lastCmdState();
+        return dynamic_cast<const ZuSBEDrawPointBarBaseCmdState&>(*state).preview().points();
+    }
+    Points lastBars(int count) const
+    {
+        const Points places = editor.pointBarPlaces();
+        return {places.end() - std::min<int>(count, places.size()), places.end()};
+    }
+    Point corner(int index) const { return editor.outline().getCornerGuildPoints().at(index)->point(); }
+    int barCount() const { return editor.pointBarPlaces().size(); }
+    void keepPicture(const QString& name)
+    {
+        editor.picture().save(PICTURE_FOLDER "/Command_" + name + ".png");
+    }
+
+    CanvasDriver editor{sample::kRectangularColumn};
+};
+
+TEST_F(PointBarCommands, ABarStandsWhereItsPreviewStood)
+{
+    start("m_acPointDrawPoint", "1C20");
+    const Point free(43, 57), besideHoop(163, 130), outsideHoop(178, -130), onGuidePoint(1, -252);
+    for (const Point& mouse : {free, besideHoop, outsideHoop, onGuidePoint}) {
+        editor.move(mouse);
+        const Points shown = previewed();
+        editor.click(mouse);
+        editor.canvas().calcAndSaveSectionEditData();
+        editor.canvas().update(); // view objects are hit only once they are painted
+        editor.settle();
+        expectPlaces(lastBars(1), shown);
+    }
+    ASSERT_EQ(barCount(), 10);
+    const Points bars = lastBars(4);
+    const double hoop = editor.section().getLineBars().front()->getDiameter(0);
+    EXPECT_NEAR(bars[2].x - bars[1].x, hoop + 20, 0.01); // both touch it
+    EXPECT_NEAR(bars[3].x, 0, 0.01);
+
+    editor.click(onGuidePoint);
+    EXPECT_EQ(editor.takeMessages(), kAlreadyThere);
+    EXPECT_EQ(barCount(), 10);
+    editor.rightClick();
+    EXPECT_EQ(editor.command(), CmdRoot);
+    editor.reopen();
+    expectPlaces(lastBars(4), bars);
+}
+
+TEST_F(PointBarCommands, ShiftAsksForAnOffsetFromThePickedPoint)
+{
+    clear();
+    start("m_acPointDrawPoint", "1C20");
+    for (const Point& offset : {Point(100, 40), Point(1.5, 0)}) {
+        editor.answerNext([&](const tqv::ShownDialog& shown) {
+            static_cast<TQVOffsetInput*>(shown.dialog.data())->setOffset(offset.x, offset.y);
+            return int(QDialog::Accepted);
+        });
+        editor.click(corner(0) + Point(2, 2), Qt::ShiftModifier);
+        expectPlaces(lastBars(1), {corner(0) + offset});
+    }
+
+    editor.answerNext([&](const tqv::ShownDialog&) {
+        editor.canvas().endRunningCommand();
+        return int(QDialog::Accepted);
+    });
+    editor.click(corner(1), Qt::ShiftModifier);
+    EXPECT_EQ(barCount(), 2);
+}
+
+TEST_F(PointBarCommands, RowsFollowTheStartAndEndBoxes)
+{
+    const struct
+    {
+        const char* text;
+        bool atStart, atEnd;
+        std::vector<double> lengths;
+    } cases[] = {
+        {"3C20", true, true, {0, 300, 600}},
+        {"3C20", false, false, {150, 300, 450}},
+        {"3C20", false, true, {200, 400, 600}},
+        {"3C20", true, false, {0, 200, 400}},
+        {"1C20", true, true, {0}},
+        {"1C20", false, false, {300}},
+        {"A8@200", true, true, {0, 200, 400, 600}},
+        {"A8@200", false, false, {200, 400}},
+        {"A8@200", false, true, {200, 400, 600}},
+    };
+    ASSERT_TRUE(editor.open(104));
+    for (const auto& row : cases) {
+        SCOPED_TRACE(testing::Message() << row.text << " " << row.atStart << row.atEnd);
+        editor.key(Qt::Key_Escape);
+        clear();
+        start("m_acPointDrawLine", row.text);
+        setEnds(row.atStart, row.atEnd);
+        enter({-300, 13});
+        enter({300, 13});
+        Points expected;
+        for (const double length : row.lengths)
+            expected.emplace_back(length - 300, 13);
+        expectPlaces(editor.pointBarPlaces(), expected);
+        EXPECT_EQ(editor.step(), 0);
+    }
+}
+
+TEST_F(PointBarCommands, ATypedLengthIsKept)
+{
+    clear();
+    start("m_acPointDrawLine", "3C20");
+    editor.frame().setDynamicInputEnabled(true);
+    if (!editor.frame().getDynamicFlag())
+        editor.press("动态输入");
+    enter({-60, 13});
+    editor.move(-50, 13); // too short for three bars
+    ASSERT_TRUE(editor.focusedEdit());
+    editor.typeInto(editor.focusedEdit(), "123");
+    const Points bars = editor.pointBarPlaces();
+    ASSERT_EQ(bars.size(), 3u);
+    EXPECT_NEAR(bars[0].DistanceTo(bars[2]), 123, 0.01);
+
+    editor.canvas().ortho(true);
+    enter({100, 100});
+    enter({100, 198}); // within the mouse's reach of a grid point
+    expectPlaces(lastBars(1), {{100, 198}});
+}
+
+TEST_F(PointBarCommands, ARowRunsAlongAHoopAndIsRefusedOverOtherBars)
+{
+    start("m_acPointDrawLine", "3C20");
+    editor.click(163, 60);
+    ASSERT_EQ(editor.step(), 1);
+    editor.move(163, 190);
+    keepPicture("Row");
+    const Points shown = previewed();
+    const int registered = editor.outline().getAssistPointCount() + editor.outline().getAssistLineCount();
+    for (int i = 0; i < 20; ++i)
+        editor.move(13 + i, 37);
+    EXPECT_EQ(editor.outline().getAssistPointCount() + editor.outline().getAssistLineCount(), registered);
+
+    editor.click(163, -60); // the middle one would stand on a side bar
+    EXPECT_EQ(editor.takeMessages(), kAlreadyThere);
+    EXPECT_EQ(editor.step(), 1);
+    editor.click(163, 190);
+    EXPECT_EQ(barCount(), 9);
+    expectPlaces(lastBars(3), shown, 1.5);
+}
+
+TEST_F(PointBarCommands, ArcsAndCirclesStepBackAndSpreadTheirBarsEvenly)
+{
+    clear();
+    start("m_acPointDraw3PtArc", "3C20");
+    editor.click(corner(0));
+    editor.click(corner(1));
+    editor.move(corner(2));
+    keepPicture("Arc");
+    editor.click(corner(2), Qt::ControlModifier);
+    EXPECT_EQ(editor.step(), 1);
+    editor.rightClick();
+    EXPECT_EQ(editor.step(), 0);
+    for (const int index : {0, 1, 2})
+        editor.click(corner(index));
+    ASSERT_EQ(barCount(), 3);
+    Points bars = editor.pointBarPlaces();
+    expectPlaces({bars[0], bars[2]}, {corner(0), corner(2)});
+    EXPECT_NEAR(bars[1].DistanceTo(bars[0]), bars[1].DistanceTo(bars[2]), 0.01);
+
+    editor.key(Qt::Key_Escape);
+    clear();
+    start("m_acPointDraw3PtCir", "6C20");
+    for (const int index : {0, 1, 2})
+        editor.click(corner(index));
+    bars = editor.pointBarPlaces();
+    ASSERT_EQ(bars.size(), 6u);
+    for (int i = 0; i < 6; ++i)
+        EXPECT_NEAR(bars[i].DistanceTo(bars[(i + 1) % 6]), corner(0).Length(), 0.1);
+}
+
+TEST_F(PointBarCommands, CornerAndSideBarsReplaceTheFormerOnes)
+{
+    clear();
+    for (int run = 0; run < 2; ++run) {
+        start("m_acPointSetMultiCorner", "4C20");
+        editor.rightClick();
+        EXPECT_EQ(editor.command(), CmdRoot);
+        EXPECT_EQ(barCount(), run == 0 ? 4 : 12);
+        start("m_acSetSideBar", "2C18");
+        for (int side = 0; side < 4; ++side)
+            editor.click((corner(side) + corner((side + 1) % 4)) / 2);
+        EXPECT_EQ(barCount(), 12);
+        editor.move((corner(0) + corner(1)) / 2);
+        keepPicture("Sides");
+        editor.rightClick();
+    }
+    const Points bars = editor.pointBarPlaces();
+    for (int side = 0; side < 4; ++side) {
+        for (const double share : {0.0, 1.0 / 3, 2.0 / 3}) {
+            const Point place = corner(side) + (corner((side + 1) % 4) - corner(side)) * share;
+            EXPECT_EQ(std::ranges::count_if(bars, [&](Point bar) { return bar.IsEqualTo(place, 0.01); }), 1);
+        }
+    }
+
+    start("m_acSetSideBar", "40C25");
+    editor.click((corner(0) + corner(1)) / 2);
+    EXPECT_EQ(editor.takeMessages().size(), 1);
+    expectPlaces(editor.pointBarPlaces(), bars);
+}
+
+TEST_F(PointBarCommands, CommandsForOtherMembersEndAtTheFirstMove)
+{
+    ASSERT_TRUE(editor.open(104));
+    for (const int id : {CmdCornerBars, CmdSideBars, CmdTieBars}) {
+        editor.canvas().execute(id, 0);
+        ASSERT_EQ(editor.command(), id);
+        editor.move(id, id);
+        EXPECT_EQ(editor.command(), CmdRoot);
+    }
+}
+
+TEST_F(PointBarCommands, TiesJoinEachPairOfTwoRowsOnce)
+{
+    ASSERT_TRUE(editor.open(108));
+    editor.section().clearLineBars();
+    editor.canvas().calcAndSaveSectionEditData();
+    editor.canvas().update(); // view objects are hit only once they are painted
+    editor.settle();
+    const ZuSBEPointBarEO* first = editor.section().getPointBars().front();
+    const ZuSBEPointBarEO* second = editor.section().getPointBars().back();
+    editor.press("m_acLineBar");
+    start("m_acArrangeTieBar", "A8@200");
+    for (int run = 0; run < 2; ++run) {
+        editor.click(first->getPoint(1));
+        EXPECT_EQ(editor.step(), 1);
+        editor.click(second->getPoint(1));
+        ASSERT_EQ(editor.section().getLineBars().size(), 1u);
+        EXPECT_EQ(editor.takeMessages(), run ? QStringList("箍筋重合，请重新绘制") : QStringList());
+    }
+    EXPECT_EQ(editor.section().getLineBars().front()->getLineCount(), first->getPointCount());
+    keepPicture("Ties");
+}
+
+TEST_F(PointBarCommands, AnAlignedBarMovesAndFollowsItsReference)
+{
+    start("m_acPointDrawPoint", "1C16");
+    enter({43, 130});
+    editor.rightClick();
+    ASSERT_TRUE(editor.press("m_acPointAlignBar"));
+    editor.click(155, 255);
+    editor.click(155, 255);
+    EXPECT_EQ(editor.step(), 1);
+    editor.click(43, 130);
+    editor.move(80, -255);
+    keepPicture("Align");
+    editor.click(80, -255);
+    EXPECT_EQ(barCount(), 7);
+    expectPlaces(lastBars(1), {{43, 255}});
+
+    for (const Point& click : {Point(155, 0), Point(155, 255), Point(80, -255)})
+        editor.click(click); // onto the reference bar itself
+    EXPECT_EQ(editor.takeMessages(), kAlreadyThere);
+    EXPECT_EQ(barCount(), 7);
+    editor.rightClick();
+
+    selectBars(editor, {1, 2, 3, 4});
+    editor.typeBarInfo("4C32");
+    const double top = std::abs(editor.pointBarPlaces().front().y);
+    EXPECT_LT(top, 254);
+    expectPlaces(lastBars(1), {{43, top}});
+}
+
+} // namespace

@@ -198,7 +198,8 @@ void ZuSBEDynamicInput::focusCanvas()
 
 void ZuSBEDynamicInput::setActiveFrame()
 {
-    if (lacksValueEdit())
+    // A hidden box would take the keyboard from a label's editor, as after each message.
+    if (!areEditsShown())
         return;
     m_valueContextOne.m_pValueEdit->activateWindow();
     activate(*m_valueContextOne.m_pValueEdit->lineEdit());
@@ -223,12 +224,9 @@ void ZuSBEDynamicInput::doDrawAssistant(const Point& start, const Point& end, co
     if (!m_bEnabled || !areEditsShown())
         return;
 
-    if (m_bShowCoordinate) {
-        doDisplayCoordinates(*trans, end);
-    } else {
+    if (!m_bShowCoordinate)
         doDrawAssistantLine(dc, *trans, start, end);
-        applyValueContext(*trans);
-    }
+    applyValueContext(start, end, *trans);
 }
 
 void ZuSBEDynamicInput::doDrawAssistant(const Point* first, const Point* start, const Point* end,
@@ -298,6 +296,16 @@ void ZuSBEDynamicInput::doDrawArc(const Point& from, const Point& to, hxr::CArc2
     const bool isFlat =
         std::abs(from.x - to.x) <= hxr::g_DistEpsilon || std::abs(from.y - to.y) <= hxr::g_DistEpsilon;
     labelPoint = isFlat ? from : middlePoint(&arc);
+}
+
+void ZuSBEDynamicInput::applyValueContext(const Point&, const Point& end, const KCoordTrans& trans)
+{
+    if (!m_bEnabled)
+        setEditsVisible(false);
+    else if (m_bShowCoordinate)
+        doDisplayCoordinates(trans, end);
+    else
+        applyValueContext(trans);
 }
 
 void ZuSBEDynamicInput::applyValueContext(const KCoordTrans& trans)

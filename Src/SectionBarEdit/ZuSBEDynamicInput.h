@@ -67,6 +67,9 @@ public:
     void doDrawAngleLabel(HDC dc, const KCoordTrans& trans, const hxr::CVec2<double>& start,
                           const hxr::CVec2<double>& end);
     void applyValueContext(const KCoordTrans& trans);
+    // The same, or the coordinates of the end where those are shown. Switched off, it hides the boxes.
+    void applyValueContext(const hxr::CVec2<double>& start, const hxr::CVec2<double>& end,
+                           const KCoordTrans& trans);
     void doDisplayCoordinates(const KCoordTrans& trans, const hxr::CVec2<double>& point);
     // From the reference line to the segment, with the place for the angle. An angle of 0 has neither.
     static void doDrawArc(const hxr::CVec2<double>& from, const hxr::CVec2<double>& to,

@@ -120,6 +120,7 @@ void ZuSBEFram::setHookEditPosition(bool show, const hxr::CVec2<double>& point, 
     m_pEditHookFrame->move(std::min(corner.x, room.width()),
                            corner.y > room.height() ? room.height() - kBottomGap : corner.y);
     setEditHookVisible(true);
+    setHookLengthState(); // digits and Enter would go to the canvas, which has no use for them
 }
 
 bool ZuSBEFram::getModifyHookInfo(QString& angle, QString& length) const

@@ -20,6 +20,8 @@ void ZuSBEViewer::execute(int id, int param)
     case CmdFinish:
         snapSelectableObj(nullptr);
         m_pRootCmdState->finishExecute();
+        if (!runningCommand())
+            m_pDynamicInput->setEditsVisible(false);
         announceCommand();
         emit doPointSelectBarInfoEnable();
         break;

@@ -162,8 +162,7 @@ void ZuSBEViewer::adoptDynamicInput()
 {
     if (m_pDynamicInput->getEditParent() != this)
         m_pDynamicInput->setEditParent(this);
-    // A hidden box would take the keyboard from a label's editor, as after each message.
-    if (runningCommand() && m_pParent->getDynamicFlag() && m_pDynamicInput->areEditsShown())
+    if (runningCommand() && m_pParent->getDynamicFlag())
         m_pDynamicInput->setActiveFrame();
 }
 

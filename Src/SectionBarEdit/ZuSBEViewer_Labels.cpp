@@ -31,7 +31,7 @@ void ZuSBEViewer::bindModifyBarLabelCommand(const hxr::CVec2<double>*, ZuSBESele
 void ZuSBEViewer::bindModifyEditLabelCommand(const hxr::CVec2<double>*, ZuSBESelectableObj* label)
 {
     startLabelCommand(CmdModifyEditLabel, [&](const ZuSBECmdInfo& info) {
-        return std::make_unique<ZuSBEModifyEditLabelCmdState>(this, label, info);
+        return std::make_unique<ZuSBEModifyEditLabelCmdState>(this, label, info, kNoParam);
     });
 }
 

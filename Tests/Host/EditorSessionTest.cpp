@@ -144,6 +144,28 @@ TEST_F(Session, ALargerOutlineWithAsManyEdgesTakesTheBarsAlong)
     }
 }
 
+// The usual way: the editor is closed while the outline is drawn, and has shown another member last.
+TEST_F(Session, BarsFollowAnOutlineThatTheEditorHasNotSeen)
+{
+    editor.close();
+    for (int id = sample::kRectangularColumn + 1; id <= sample::kAirDefence; ++id) {
+        SCOPED_TRACE(id);
+        if (id == sample::kCircularColumn)
+            continue;
+        Corners corners = cornersOf(editor.samples().element(id));
+        for (Point& corner : corners)
+            corner = {corner.x * 1.3 + 50, corner.y * 1.2 - 70};
+        ASSERT_TRUE(setOutline(id, corners));
+        ASSERT_TRUE(editor.open(id));
+        const std::string unseen = describe(editor.section());
+        for (const Point& place : editor.pointBarPlaces())
+            EXPECT_EQ(tqv::pointPolyPosition(place, editor.outline().getPolygon()), hxr::ValueInside);
+        editor.reopen();
+        EXPECT_EQ(describe(editor.section()), unseen);
+        editor.close();
+    }
+}
+
 TEST_F(Session, AnIllegalOutlineChangesNothing)
 {
     const std::string before = describe(editor.section());

@@ -198,6 +198,34 @@ TEST(ZuSBEFramSelection, RadiosShowAndChangeTheTypeOfTheSelectedBars)
     EXPECT_TRUE(editor.isEnabled("m_acVertical"));
 }
 
+TEST(ZuSBEFramSelection, TheHostCanSetTheRadiosFromTheSelection)
+{
+    CanvasDriver editor(kEave);
+    const auto refresh = [&](const std::vector<int>& ids) {
+        selectBars(editor, ids);
+        editor.frame().doAfterSelectedPointBars();
+        editor.frame().doAfterSelectedLineBars();
+    };
+    const int point = editor.section().getPointBars().front()->getSBEID();
+    const int line = editor.section().getLineBars().front()->getSBEID();
+    editor.section().getPointBarByID(point)->setPointBarBizType(VerticalPointBar);
+    editor.section().getLineBarByID(line)->setIsHoopBar(false);
+
+    refresh({point});
+    EXPECT_TRUE(editor.isChecked("m_acVertical"));
+    EXPECT_TRUE(editor.isChecked("m_acHoopBarSelect"));
+    refresh({line});
+    EXPECT_TRUE(editor.isChecked("m_acHorizontal"));
+    EXPECT_TRUE(editor.isChecked("m_acStraightSelect"));
+    EXPECT_EQ(bizTypeOfNewBars(editor, LineBar), OpenLineBar);
+    refresh({point, line});
+    EXPECT_FALSE(editor.find("m_acVertical")->isEnabled());
+    EXPECT_FALSE(editor.find("m_acStraightSelect")->isEnabled());
+    refresh({});
+    EXPECT_TRUE(editor.find("m_acVertical")->isEnabled());
+    EXPECT_TRUE(editor.isChecked("m_acHoopBarSelect"));
+}
+
 TEST(ZuSBEFramSelection, DeleteRemovesTheSelectionAndClearingAsksFirst)
 {
     CanvasDriver editor(kRectangularColumn);

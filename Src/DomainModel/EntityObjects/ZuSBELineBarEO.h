@@ -83,6 +83,9 @@ public:
     // From the bar's own path with its end bars, or at the ends of the given one: where the end bar of a column runs
     // back over the bar, the view object gives the shortened path.
     void calcHookLines(const hxr::CCoedgeList* path = nullptr);
+    // The first two stand in for the curves of the end bars; a tie has none. A preview leaves the bar's hooks alone.
+    virtual void calcHookLines(const hxr::CCoedgeList* startEndLines, const hxr::CCoedgeList* endEndLines,
+                               const hxr::CCoedgeList* path, bool isPreview);
     void clearHookLines();
     const HookCurves& getStartHookLines() const { return m_vecStartHookLines; }
     const HookCurves& getEndHookLines() const { return m_vecEndHookLines; }
@@ -182,12 +185,14 @@ private:
     hxr::CRefPtr<hxr::CCoedgeList> pathWithEndBars(const hxr::CCoedgeList* startLines,
                                                    const hxr::CCoedgeList* endLines) const;
     BarHooks bendHooks(const hxr::CCoedgeList& path) const;
-    BarHooks trialHooks(double ha, double bhc) const;
+    bool calcPreviewHooks(double ha, double bhc);
 
     std::unique_ptr<ZuSBELineHookBarEO> m_pStartHook = std::make_unique<ZuSBELineHookBarEO>();
     std::unique_ptr<ZuSBELineHookBarEO> m_pEndHook = std::make_unique<ZuSBELineHookBarEO>();
     HookCurves m_vecStartHookLines;
     HookCurves m_vecEndHookLines;
+    HookCurves m_vecStartHooks; // of the last preview
+    HookCurves m_vecEndHooks;
     bool m_bShowStartHook = true;
     bool m_bShowEndHook = true;
     std::unique_ptr<ZuSBELineEndBarEO> m_pStartEndBar;

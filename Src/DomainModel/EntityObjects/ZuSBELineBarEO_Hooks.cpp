@@ -59,13 +59,21 @@ void ZuSBELineBarEO::clearHookLines()
 {
     m_vecStartHookLines.clear();
     m_vecEndHookLines.clear();
+    m_vecStartHooks.clear();
+    m_vecEndHooks.clear();
 }
 
 void ZuSBELineBarEO::calcHookLines(const hxr::CCoedgeList* path)
 {
-    BarHooks hooks = bendHooks(path ? *path : *pathWithEndBars(nullptr, nullptr));
-    m_vecStartHookLines = std::move(hooks.start);
-    m_vecEndHookLines = std::move(hooks.end);
+    calcHookLines(nullptr, nullptr, path, false);
+}
+
+void ZuSBELineBarEO::calcHookLines(const hxr::CCoedgeList* startEndLines, const hxr::CCoedgeList* endEndLines,
+                                   const hxr::CCoedgeList* path, bool isPreview)
+{
+    BarHooks hooks = bendHooks(path ? *path : *pathWithEndBars(startEndLines, endEndLines));
+    (isPreview ? m_vecStartHooks : m_vecStartHookLines) = std::move(hooks.start);
+    (isPreview ? m_vecEndHooks : m_vecEndHookLines) = std::move(hooks.end);
 }
 
 hxr::CRefPtr<hxr::CCoedgeList> ZuSBELineBarEO::pathWithEndBars(const hxr::CCoedgeList* startLines,
@@ -106,22 +114,23 @@ HookCurves ZuSBELineBarEO::getStartHooks(bool withEndBar, double ha, double bhc)
 {
     if (!withEndBar)
         m_nHookCalcMode = kWithoutStartEndBar;
-    return trialHooks(ha, bhc).start;
+    return calcPreviewHooks(ha, bhc) ? m_vecStartHooks : HookCurves();
 }
 
 HookCurves ZuSBELineBarEO::getEndHooks(bool withEndBar, double ha, double bhc)
 {
     m_nHookCalcMode = withEndBar ? 0 : kWithoutEndEndBar;
-    return trialHooks(ha, bhc).end;
+    return calcPreviewHooks(ha, bhc) ? m_vecEndHooks : HookCurves();
 }
 
-BarHooks ZuSBELineBarEO::trialHooks(double ha, double bhc) const
+bool ZuSBELineBarEO::calcPreviewHooks(double ha, double bhc)
 {
     if (!m_pSBEEntity || (m_bHaveStartEnd && missing(m_pStartEndBar, "m_pStartEndBar为空")) ||
         (m_bHaveEndEnd && missing(m_pEndEndBar, "m_pEndEndBar为空")))
-        return {};
+        return false;
     const auto trialLines = [&](const std::unique_ptr<ZuSBELineEndBarEO>& endBar) {
         return endBar ? endBar->getLines(ha, bhc, true) : nullptr;
     };
-    return bendHooks(*pathWithEndBars(trialLines(m_pStartEndBar).get(), trialLines(m_pEndEndBar).get()));
+    calcHookLines(trialLines(m_pStartEndBar).get(), trialLines(m_pEndEndBar).get(), nullptr, true);
+    return true;
 }

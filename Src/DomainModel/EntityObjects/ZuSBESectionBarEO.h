@@ -129,6 +129,10 @@ public:
     // another start, in either direction; else each segment on any of the same direction.
     bool checkIsLineBarOverlap(const QStringList& formulas, bool ordered, int skippedID) const;
     bool checkIsTieBarOverlap(const QStringList& formulas, int skippedID) const; // any segment in common
+    bool checkIsTieBarOverlap(const QStringList& formulas, bool /*ordered*/, int skippedID) const
+    {
+        return checkIsTieBarOverlap(formulas, skippedID);
+    }
     bool isHasBarAtPt(const hxr::CVec2<double>& point) const;
     bool isGuildLinePoint(const hxr::CVec2<double>& point) const;
     // The first one within 8, with the index of its point.
@@ -139,6 +143,10 @@ public:
     QList<ZuSBELineBarEO*> hitAlignBar(const hxr::CVec2<double>& point, double tolerance) const;
     // How far a point of the bar that is recalculated or drawn now stays off the bar it is aligned to.
     bool getAlignBarPointOffset(double& offset) const;
+    bool getAlignBarPointOffset(const QString&, const QString&, double& offset) const
+    {
+        return getAlignBarPointOffset(offset);
+    }
     bool getAlignBarPointOffset(const hxr::CCurve2d& line, double& offset) const; // the line of its formula
     hxr::CCoedgeList* getBarsCCoedgeList() const; // new: paths, end bars and hooks; null without line bars
 

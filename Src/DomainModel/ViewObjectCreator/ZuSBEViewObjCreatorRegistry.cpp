@@ -89,6 +89,17 @@ bool setViewObjBuildOrders(const QList<EnElmentType>& elementTypes, const QList<
     return true;
 }
 
+bool setViewObjBuildOrder(EnElmentType elementType, const int* voTypes, int count)
+{
+    return setViewObjBuildOrders(&elementType, 1, voTypes, count);
+}
+
+bool setViewObjBuildOrders(const EnElmentType* elementTypes, int elementCount, const int* voTypes, int count)
+{
+    return setViewObjBuildOrders(QList<EnElmentType>(elementTypes, elementTypes + elementCount),
+                                 QList<int>(voTypes, voTypes + count));
+}
+
 QList<int> getViewObjBuildOrder(EnElmentType elementType)
 {
     const auto& orders = registry().buildOrders;

@@ -34,4 +34,6 @@ IZuSBEViewObjBuilder* getViewObjCreator(EnElmentType elementType, ZuSBEVOType ty
 inline constexpr EnElmentType kEveryOtherElement = -1;
 bool setViewObjBuildOrder(EnElmentType elementType, const QList<int>& voTypes);
 bool setViewObjBuildOrders(const QList<EnElmentType>& elementTypes, const QList<int>& voTypes);
+bool setViewObjBuildOrder(EnElmentType elementType, const int* voTypes, int count);
+bool setViewObjBuildOrders(const EnElmentType* elementTypes, int elementCount, const int* voTypes, int count);
 QList<int> getViewObjBuildOrder(EnElmentType elementType);

@@ -12,6 +12,8 @@ public:
 
     // The last line is the one being drawn: the dynamic input measures it.
     virtual void setBarLines(const hxr::CRefPtr<hxr::CCoedgeList>& lines);
+    const hxr::CCoedgeList* barLines() const { return m_ipBarLines.get(); }
+
     void setBarWidth(double width) { m_dBarWidth = width; } // without one nothing is drawn
     virtual void clear();                                   // also hides the value boxes
 

@@ -23,6 +23,12 @@ ZuSBELineHookBarVO::ZuSBELineHookBarVO(ZuSBELineBarEO* bar, RUVEditingEndPart en
     setSelectableType(SelectableLineHook);
 }
 
+ZuSBELineHookBarVO::ZuSBELineHookBarVO(ZuSBELineBarEO* bar, const ZuSBELineHookBarEO* hook)
+    : ZuSBELineHookBarVO(bar, hook == bar->getStartHook() ? RUVEditingStart : RUVEditingEnd,
+                         std::make_shared<LineBarShape>(*bar))
+{
+}
+
 ZuSBELineHookBarEO* ZuSBELineHookBarVO::hookBar() const
 {
     return m_end == RUVEditingStart ? m_pLineBar->getStartHook() : m_pLineBar->getEndHook();

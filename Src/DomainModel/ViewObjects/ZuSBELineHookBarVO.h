@@ -15,6 +15,7 @@ class ZuSBELineHookBarVO : public ZuSBEBaseVO
 public:
     // The shape is that of the bar's own view object.
     ZuSBELineHookBarVO(ZuSBELineBarEO* bar, RUVEditingEndPart end, std::shared_ptr<const LineBarShape> shape);
+    ZuSBELineHookBarVO(ZuSBELineBarEO* bar, const ZuSBELineHookBarEO* hook); // with a shape of its own
 
     ZuSBELineBarEO* lineBar() const { return m_pLineBar; }
     ZuSBELineHookBarEO* hookBar() const;

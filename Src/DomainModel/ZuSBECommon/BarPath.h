@@ -25,5 +25,10 @@ void fixLinesToGivenLength(hxr::CRefPtr<hxr::CCoedgeList>& lines, double length)
 
 // Moves the path by half a diameter to the inner side of its turns; a single leg towards the outline's middle.
 void fixActualSegs(hxr::CCoedgeList* lines, const hxr::CPolygon* outline, double diameter);
+inline void fixActualSegs(hxr::CCoedgeList* lines, const hxr::CPolygon* outline, double, double,
+                          double diameter)
+{
+    fixActualSegs(lines, outline, diameter);
+}
 
 } // namespace ZuSBECommon

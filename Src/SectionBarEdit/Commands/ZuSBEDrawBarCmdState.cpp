@@ -89,12 +89,27 @@ void ZuSBEDrawBarCmdState::pickOffsetPoint()
         m_pOwner->getDynamicInput()->setFinishFlags(true);
 }
 
-ZuSBESelectableObj* ZuSBEDrawBarCmdState::exactPointAt(const Point& point, const QString& formula)
+ZuSBESelectableObj* ZuSBEDrawBarCmdState::exactHitAt(const Point& point) const
 {
     ZuSBESelectableObj* hit = hitTest(point);
-    if (hit && getSelectPoint(hit, point).IsEqualTo(point, kLengthTolerance))
+    return hit && getSelectPoint(hit, point).IsEqualTo(point, kLengthTolerance) ? hit : nullptr;
+}
+
+ZuSBESelectableObj* ZuSBEDrawBarCmdState::exactPointAt(const Point& point, const QString& formula)
+{
+    if (ZuSBESelectableObj* hit = exactHitAt(point))
         return hit;
     return polygonManager() ? polygonManager()->createAssistPointByFormula(point, formula) : nullptr;
+}
+
+bool ZuSBEDrawBarCmdState::isTypedAt(const Point& pressed) const
+{
+    return m_pOwner->isDynDraw() && pressed != m_pOwner->CusMousePos();
+}
+
+ZuSBESelectableObj* ZuSBEDrawBarCmdState::pointOfPress(bool isTyped, const QString& formula)
+{
+    return isTyped ? exactPointAt(m_curPoint, formula) : hitOrCreateAssistPoint(m_curPoint, formula);
 }
 
 void ZuSBEDrawBarCmdState::doMouseMove(Qt::MouseButtons, Qt::KeyboardModifiers, const Point& point)

@@ -45,8 +45,12 @@ public:
     void setCurSBEBarInfo(); // the section gets the description that is chosen for new bars
 
 protected:
-    // As hitOrCreateAssistPoint, for a place that was typed: a point merely within reach of the mouse is not it.
-    ZuSBESelectableObj* exactPointAt(const Point& point, const QString& formula);
+    // For a place that was typed: a point merely within reach of the mouse would change the typed length.
+    ZuSBESelectableObj* exactHitAt(const Point& point) const;
+    ZuSBESelectableObj* exactPointAt(const Point& point, const QString& formula); // else a new assist point
+    // The canvas's flag alone doesn't tell a typed point from a click: any key in a value box sets it.
+    bool isTypedAt(const Point& pressed) const;
+    ZuSBESelectableObj* pointOfPress(bool isTyped, const QString& formula); // at m_curPoint; a click snaps
 
     Point m_curPoint; // of the last press, after offset and alignment
 

@@ -73,7 +73,7 @@ void ZuSBEDrawLineBarBaseCmdState::doMouseDown(Qt::MouseButton button, Qt::Keybo
     ZuSBEDrawBarCmdState::doMouseDown(button, modifiers, point);
     if (alive.expired() || !m_pOwner || !m_pOwner->isDynDraw() || button != Qt::LeftButton || m_nStep != 0)
         return;
-    m_pSelectableObj = exactPointAt(m_curPoint, getWorldPointFormula(m_curPoint));
+    m_pSelectableObj = pointOfPress(isTypedAt(m_curPoint), getWorldPointFormula(m_curPoint));
     m_pOwner->setDynDraw(false);
 }
 
@@ -81,7 +81,7 @@ void ZuSBEDrawLineBarBaseCmdState::pickTypedPoint()
 {
     if (!m_pOwner->isDynDraw())
         return;
-    m_pSelectableObj = exactPointAt(m_curPoint, getFormulaByTwoPoint(m_pLastSnapObj, m_curPoint));
+    m_pSelectableObj = pointOfPress(isTypedAt(m_curPoint), getFormulaByTwoPoint(m_pLastSnapObj, m_curPoint));
     m_pOwner->setDynDraw(false);
 }
 
@@ -109,9 +109,7 @@ QString ZuSBEDrawLineBarBaseCmdState::getFormulaByTwoPoint(const ZuSBESelectable
         return getWorldPointFormula(point);
     if (missing(m_pOwner ? m_pOwner->getHitServer() : nullptr, "pHitServer为空!"))
         return {};
-    // A point merely within reach of the mouse would change the typed length.
-    const ZuSBESelectableObj* hit = hitTest(point);
-    if (hit && getSelectPoint(hit, point).IsEqualTo(point, kLengthTolerance))
+    if (const ZuSBESelectableObj* hit = exactHitAt(point))
         return getSelectFormula(hit, point);
 
     const QString formula = getSelectFormula(base, point);

@@ -51,20 +51,19 @@ bool ZuSBEDrawPointBarBaseCmdState::takePress(Qt::MouseButton button, Qt::Keyboa
 
     section()->isDrawPointBar(true);
     findAlignBars(point); // a typed point is not where the mouse is
-    const bool isTyped = m_pOwner->isDynDraw();
-    m_pOwner->setDynDraw(false);
     const bool isOffset = m_curPoint != point;
-    if (!isOffset && (freeSpace == FreeSpace::TakesClicksToo || (isTyped && m_pOwner->autoAlignBar())))
-        pickFreePoint(isTyped && point != m_pOwner->CusMousePos()); // any key in a value box sets the flag
+    const bool takesFreeSpace =
+        freeSpace == FreeSpace::TakesClicksToo || (m_pOwner->isDynDraw() && m_pOwner->autoAlignBar());
+    if (takesFreeSpace && !isOffset)
+        pickFreePoint(isTypedAt(point));
+    m_pOwner->setDynDraw(false);
     return true;
 }
 
 void ZuSBEDrawPointBarBaseCmdState::pickFreePoint(bool isTyped)
 {
     m_curPoint = fixPointByAlignBars(m_curPoint);
-    const QString formula = getWorldPointFormula(m_curPoint);
-    m_pSelectableObj =
-        isTyped ? exactPointAt(m_curPoint, formula) : hitOrCreateAssistPoint(m_curPoint, formula);
+    m_pSelectableObj = pointOfPress(isTyped, getWorldPointFormula(m_curPoint));
 }
 
 void ZuSBEDrawPointBarBaseCmdState::doMouseMove(Qt::MouseButtons buttons, Qt::KeyboardModifiers modifiers,

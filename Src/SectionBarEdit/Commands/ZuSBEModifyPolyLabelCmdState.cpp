@@ -86,6 +86,8 @@ void ZuSBEModifyPolyLabelCmdState::doMouseDown(Qt::MouseButton, Qt::KeyboardModi
         makeCurrent(*hit);
         return;
     }
+    if (!m_pPolyLabel) // it has gone with a rebuild, and its editor too
+        return m_pOwner->execute(CmdFinish, 0);
     m_bFinishAfterApply = true;
     pressEnterIn(*frame()->getEditLabel());
 }

@@ -192,6 +192,14 @@ TEST(LineBarHooks, StandAtTheFreeEndsOfEndBars)
     EXPECT_EQ(asText(bar.getEndHookLines()).substr(0, 4), "50,0");
     bar.getEndHooks(true, 0, 0);
 
+    // Given curves stand in for the end bar's; as a preview they leave the hooks of the bar.
+    const hxr::CRefPtr<hxr::CCoedgeList> longer(new hxr::CCoedgeList);
+    longer->AddCurve(new hxr::CLine2d({50, 0}, {120, 0}));
+    bar.calcHookLines(nullptr, longer.get(), nullptr, false);
+    EXPECT_EQ(asText(bar.getEndHookLines()).substr(0, 5), "120,0");
+    bar.calcHookLines(nullptr, nullptr, nullptr, true);
+    EXPECT_EQ(asText(bar.getEndHookLines()).substr(0, 5), "120,0");
+
     bar.getZuSBEEndEndBar()->setFormula("0"); // leaves no end bar to see
     bar.calcEndLines();
     bar.calcHookLines();

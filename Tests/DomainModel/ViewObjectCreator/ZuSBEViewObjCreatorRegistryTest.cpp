@@ -45,7 +45,8 @@ TEST(ViewObjCreatorRegistry, BuildsTheModelAnewInTheOrderOfTheElement)
     registeViewObjCreator(kOtherKind, std::make_unique<LabellingBuilder>("replaced"));
     registeViewObjCreator(kOtherKind, std::make_unique<LabellingBuilder>("for all, too"));
     registeViewObjCreator(kSomeElement, kSomeKind, std::make_unique<LabellingBuilder>("its own"));
-    setViewObjBuildOrder(kSomeElement, {kOtherKind, kKindWithoutBuilder, kSomeKind});
+    const int order[] = {kOtherKind, kKindWithoutBuilder, kSomeKind};
+    setViewObjBuildOrder(kSomeElement, order, 3);
 
     ZuSBESectionBarEO section(nullptr, nullptr, 0);
     section.setElementType(kSomeElement);

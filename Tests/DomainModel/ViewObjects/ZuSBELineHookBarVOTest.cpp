@@ -59,6 +59,12 @@ TEST_F(LineHookVOTest, ShowsOnlyWhileSelected)
     EXPECT_EQ(m_picture.colourAt(m_bar.getEndHookLines().back()->EndPoint()), 0u) << "the other hook";
 }
 
+TEST_F(LineHookVOTest, MadeFromAHookStandsForThatHook)
+{
+    for (const ZuSBELineHookBarEO* hook : {m_bar.getStartHook(), m_bar.getEndHook()})
+        EXPECT_EQ(ZuSBELineHookBarVO(&m_bar, hook).hookBar(), hook);
+}
+
 // 20 long, 8.5 wide and with round ends.
 TEST_F(LineHookVOTest, WithoutAHookShowsWhereItWouldSit)
 {

@@ -2,7 +2,6 @@
 
 #include "DomainModel/EntityObjects/ZuSBELineEndBarEO.h"
 #include "DomainModel/ViewObjects/ZuSBELineEndBarLabelVO.h"
-#include "DomainModel/ZuSBEGeoCommon/ZuAssistPoint.h"
 #include "SectionBarEdit/FrameProbe.h"
 
 #include <gtest/gtest.h>
@@ -11,10 +10,13 @@ namespace {
 
 using Point = CanvasDriver::Point;
 
+const Point kLowerRight(459, -109); // a corner bar of the air-defence member
+
 ZuSBELineBarEO& firstLineBar(const CanvasDriver& editor)
 {
     for (ZuSBEBarEO* bar : editor.section().getAllBars()) {
-        if (auto* lineBar = dynamic_cast<ZuSBELineBarEO*>(bar))
+        auto* lineBar = dynamic_cast<ZuSBELineBarEO*>(bar);
+        if (lineBar && lineBar->getClassType() == LineBarClass)
             return *lineBar;
     }
     qFatal("there is no line bar");
@@ -30,6 +32,7 @@ class HookCommand : public testing::Test
 protected:
     void openEditorOnBothHooks()
     {
+        editor.press("m_acLineBar");
         ASSERT_TRUE(editor.press("m_acEditHook"));
         editor.click(middleOf(*hoop().getStartHookLines().front()));
         editor.click(middleOf(*hoop().getEndHookLines().back()));
@@ -47,7 +50,8 @@ protected:
 TEST_F(HookCommand, ChangesAllPickedHooksOnceTheLengthIsValid)
 {
     openEditorOnBothHooks();
-    EXPECT_EQ(angle().currentText(), "135°");
+    EXPECT_EQ(editor.focusedEdit(), length());
+    EXPECT_EQ(angle().currentText(), "默认值");
     angle().setCurrentText("90°");
     for (const char* refused : {"0", "xyz", "5000.5", "?"}) {
         SCOPED_TRACE(refused);
@@ -56,7 +60,7 @@ TEST_F(HookCommand, ChangesAllPickedHooksOnceTheLengthIsValid)
         EXPECT_EQ(editor.takeMessages(),
                   QStringList({"请输入 (0,5000] 的数字！", "请输入 (0,5000] 的数字！"}));
         EXPECT_TRUE(box().isVisible());
-        EXPECT_EQ(hoop().getStartHook()->getHookType(), zu::Hook135);
+        EXPECT_EQ(hoop().getStartHook()->getHookType(), zu::HookFromSettings);
     }
 
     editor.typeInto(length(), "12");
@@ -74,7 +78,7 @@ TEST_F(HookCommand, EscapeInTheEditorDropsTheEditAndKeepsTheCommand)
     angle().setCurrentText("90°");
     editor.typeInto(length(), "12", Qt::Key_Escape);
     EXPECT_FALSE(box().isVisible());
-    EXPECT_EQ(hoop().getStartHook()->getHookType(), zu::Hook135);
+    EXPECT_EQ(hoop().getStartHook()->getHookType(), zu::HookFromSettings);
     EXPECT_EQ(editor.command(), CmdEditHook);
     editor.rightClick();
     EXPECT_EQ(editor.command(), CmdRoot);
@@ -83,21 +87,22 @@ TEST_F(HookCommand, EscapeInTheEditorDropsTheEditAndKeepsTheCommand)
 class EndBarCommands : public testing::Test
 {
 protected:
+    void SetUp() override // the member has ties only, and they take no end bars
+    {
+        editor.press("m_acLineBar");
+        editor.typeBarInfo("C12@200");
+        ASSERT_TRUE(editor.press("m_acLineDrawLine"));
+        editor.click(-459, 109);
+        editor.click(459, 109);
+        editor.rightClick();
+        editor.key(Qt::Key_Escape);
+    }
     ZuSBELineBarEO& bar() const { return firstLineBar(editor); }
     ZuSBELineEndBarEO* endBar() const { return bar().getZuSBEStartEndBar(); }
     Point nearStart() const { return (bar().getLine(0)->StartPoint() + middleOf(*bar().getLine(0))) * 0.5; }
-    Point farthestCorner() const
-    {
-        const Point start = bar().getLine(0)->StartPoint();
-        Point farthest = start;
-        for (const auto* corner : editor.outline().getCornerGuildPoints()) {
-            if ((corner->point() - start).Length() > (farthest - start).Length())
-                farthest = corner->point();
-        }
-        return farthest;
-    }
     void pickStart()
     {
+        editor.press("m_acLineBar");
         ASSERT_TRUE(editor.press("m_acEndScale"));
         editor.click(nearStart());
     }
@@ -106,9 +111,9 @@ protected:
         pickStart();
         ASSERT_TRUE(editor.frame().getEndEdit()->isVisible());
         editor.typeInto(editor.focusedEdit(), length);
-        editor.move(farthestCorner());
-        editor.picture().save(PICTURE_FOLDER "/end-bar-preview.png");
-        editor.click(farthestCorner());
+        editor.move(kLowerRight);
+        editor.picture().save(PICTURE_FOLDER "/Command_EndBar.png");
+        editor.click(kLowerRight);
         ASSERT_TRUE(endBar());
     }
     void retypeLabel(const QString& text)
@@ -126,22 +131,55 @@ protected:
 
 TEST_F(EndBarCommands, AnEndBarIsCutAtItsLengthAndKept)
 {
-    draw("300");
+    ASSERT_NO_FATAL_FAILURE(draw("300"));
     EXPECT_NEAR(endBar()->getLength(), 300, 0.01);
     editor.reopen();
     ASSERT_TRUE(endBar());
     EXPECT_NEAR(endBar()->getLength(), 300, 0.01);
 }
 
+TEST_F(EndBarCommands, AFirstPointShortOfTheLengthMakesABend)
+{
+    pickStart();
+    editor.typeInto(editor.focusedEdit(), "600");
+    editor.click(-455, -105);
+    EXPECT_FALSE(endBar());
+    EXPECT_EQ(editor.canvas().promptMsg(), "移动鼠标确定端头方向,回车确定;");
+    editor.move(kLowerRight);
+    editor.picture().save(PICTURE_FOLDER "/Command_EndBarBent.png");
+    editor.click(kLowerRight);
+    ASSERT_TRUE(endBar());
+    ASSERT_EQ(endBar()->getLineCount(), 2);
+    // Outside the corner bars, as the line bar itself: down the left side, then along the bottom.
+    EXPECT_LT(endBar()->getLine(0)->EndPoint().x, -460);
+    EXPECT_LT(endBar()->getLine(1)->EndPoint().y, -110);
+    editor.picture().save(PICTURE_FOLDER "/Command_EndBarDone.png");
+    EXPECT_NEAR(endBar()->getLength(), 600, 0.01);
+    EXPECT_EQ(editor.command(), CmdLineEndBar);
+}
+
 TEST_F(EndBarCommands, AMultipleOfTheDiameterIsDrawnAndDeleted)
 {
-    draw("10*d");
+    ASSERT_NO_FATAL_FAILURE(draw("10*d"));
     EXPECT_NEAR(endBar()->getLength(), 10 * bar().getDiameter(0), 0.01);
     editor.click(nearStart());
     ASSERT_TRUE(editor.press("m_acDelete"));
     EXPECT_FALSE(endBar());
     editor.reopen();
     EXPECT_FALSE(endBar());
+}
+
+TEST_F(EndBarCommands, TheFarEndTakesAnAnchorageLength)
+{
+    ASSERT_TRUE(editor.press("m_acEndScale"));
+    editor.click(360, 119);
+    editor.typeInto(editor.frame().getEndEdit(), "2*la");
+    editor.click(kLowerRight);
+    editor.click(-455, -105);
+    const ZuSBELineEndBarEO* far = bar().getZuSBEEndEndBar();
+    ASSERT_TRUE(far);
+    EXPECT_NEAR(far->getLength(), 2 * bar().getAnchorLen(far), 0.01);
+    EXPECT_GT(far->getLine(0)->EndPoint().x, 460); // outside the corner bars
 }
 
 TEST_F(EndBarCommands, ARefusedLengthKeepsTheBoxAndEscapeEndsTheCommand)
@@ -159,7 +197,7 @@ TEST_F(EndBarCommands, ARefusedLengthKeepsTheBoxAndEscapeEndsTheCommand)
 
 TEST_F(EndBarCommands, TheLabelChangesTheLengthOrRemovesTheEndBar)
 {
-    draw("300");
+    ASSERT_NO_FATAL_FAILURE(draw("300"));
     retypeLabel("xyz");
     EXPECT_EQ(editor.takeMessages().size(), 1);
     EXPECT_EQ(editor.frame().getEndEdit()->text(), "300");

@@ -1,7 +1,9 @@
 // The commands that draw line bars, and whole members reinforced by hand. The rectangular column has corner bars
 // at (±155, ±255), side bars at (±155, 0) and a hoop around them.
 
+#include "SectionBarEdit/Commands/ZuSBEDrawLineBarBaseCmdState.h"
 #include "SectionBarEdit/FrameProbe.h"
+#include "Widgets/TQVOffsetInput.h"
 
 #include <gtest/gtest.h>
 
@@ -135,6 +137,31 @@ TEST_F(LineBarCommands, TheFirstF4AlwaysChangesTheSide)
     }
 }
 
+TEST(LineBarPreview, ThePathIsLaidOnTheSideThatWasShown)
+{
+    for (const int member : {sample::kRectangularColumn, sample::kEave}) {
+        for (const auto& [from, to] : {std::pair(0, 2), {2, 0}, {1, 4}, {4, 1}, {4, 5}, {5, 4}}) {
+            for (const Point& aside : {Point(2, 0), Point(-2, 0)}) {
+                SCOPED_TRACE(testing::Message() << member << ": " << from << " to " << to << ", " << aside.x);
+                CanvasDriver editor(member);
+                start(editor, "m_acLineDrawLine");
+                editor.canvas().ortho(false);
+                const Points bars = editor.pointBarPlaces();
+                editor.click(bars[from] + aside);
+                editor.move(bars[to] + aside);
+                auto& state = dynamic_cast<ZuSBEDrawLineBarBaseCmdState&>(
+                    *editor.canvas().getRootCmdState()->lastCmdState());
+                const hxr::CCurve2d& line = *state.getLineBarElasticVO()->barLines()->GetCurve(0);
+                const Point shown = (line.StartPoint() + line.EndPoint()) * 0.5;
+                editor.leftClick();
+                editor.rightClick();
+                // A thicker line bar can move the point bars a little; the other side is 20 or more away.
+                EXPECT_LT(middlesOf(*editor.section().getLineBars().back()).front().DistanceTo(shown), 5);
+            }
+        }
+    }
+}
+
 TEST_F(LineBarCommands, ArcsMixWithStraightPiecesAndCanBeTakenBack)
 {
     start(editor, "m_acLineDrawLine");
@@ -173,6 +200,45 @@ TEST_F(LineBarCommands, TypedPointsAreKeptBesideABar)
     EXPECT_TRUE(areSame(middlesOf(last()), {{51, 2}}));
 }
 
+TEST_F(LineBarCommands, AClickStillSnapsAfterAKeyInAValueBox)
+{
+    start(editor, "m_acLineDrawRect");
+    for (const Point& corner : {kLowerLeft, kRight}) {
+        editor.canvas().setDynDraw(true);
+        editor.click(corner + Point(-3, 3));
+    }
+    ASSERT_EQ(added(), 1);
+    EXPECT_TRUE(areSame(middlesOf(last()), {{0, -270}, {170, -127.5}, {0, 15}, {-170, -127.5}}));
+}
+
+TEST_F(LineBarCommands, PointsComeFromOrthoOffsetsAndPerpendiculars)
+{
+    start(editor, "m_acLineDrawLine");
+    editor.canvas().ortho(true);
+    clickAll(editor, {kLowerLeft, kRight});
+    editor.rightClick();
+    ASSERT_EQ(added(), 1);
+    EXPECT_TRUE(areSame(middlesOf(last()), {{0, -270}}));
+
+    editor.canvas().ortho(false);
+    for (const Point& bar : {kLeft, kRight}) {
+        editor.answerNext([](const tqv::ShownDialog& shown) {
+            static_cast<TQVOffsetInput*>(shown.dialog.data())->setOffset(3, 70);
+            return int(QDialog::Accepted);
+        });
+        editor.click(bar, Qt::ShiftModifier);
+    }
+    editor.rightClick();
+    EXPECT_TRUE(areSame(middlesOf(last()), {{3, 70}}));
+
+    editor.canvas().vertPtHit(true);
+    Point typed(-43, 137);
+    editor.canvas().setDynInputPoint(typed);
+    editor.click(155, 139);
+    editor.rightClick();
+    EXPECT_TRUE(areSame(middlesOf(last()), {{56, 137}}));
+}
+
 // Clears the member and lays its point bars again; `drawLineBars` gets their places.
 void expectSameByHand(int member, const QString& pointBar,
                       const std::function<void(CanvasDriver&, const Points&)>& drawLineBars)
@@ -191,8 +257,7 @@ void expectSameByHand(int member, const QString& pointBar,
         formulas += bar->getFormula(0);
 
     editor.answerNext(VestraStandardDialog::Yes);
-    editor.frame().doClearAllBars();
-    editor.settle();
+    ASSERT_TRUE(editor.press("m_acClear"));
     editor.takeMessages();
     ASSERT_TRUE(editor.section().getAllBars().empty());
     editor.typeBarInfo(pointBar);

@@ -102,6 +102,20 @@ TEST_F(PointBarCommands, ABarStandsWhereItsPreviewStood)
     expectPlaces(lastBars(4), bars);
 }
 
+TEST_F(PointBarCommands, ABarInACornerTouchesBothLegs)
+{
+    editor.press("m_acLineBar");
+    start("m_acLineDrawLine", "C10@100");
+    for (const Point& point : {Point(-60, 60), Point(60, 60), Point(60, 180)})
+        enter(point);
+    editor.rightClick();
+    editor.rightClick();
+    editor.press("m_acPointBar");
+    start("m_acPointDrawPoint", "1C20");
+    editor.click(50, 70);
+    expectPlaces(lastBars(1), {{45, 75}});
+}
+
 TEST_F(PointBarCommands, ShiftAsksForAnOffsetFromThePickedPoint)
 {
     clear();
@@ -140,6 +154,7 @@ TEST_F(PointBarCommands, RowsFollowTheStartAndEndBoxes)
         {"A8@200", true, true, {0, 200, 400, 600}},
         {"A8@200", false, false, {200, 400}},
         {"A8@200", false, true, {200, 400, 600}},
+        {"A8@200", true, false, {0, 200, 400}},
     };
     ASSERT_TRUE(editor.open(104));
     for (const auto& row : cases) {
@@ -320,6 +335,33 @@ TEST_F(PointBarCommands, AnAlignedBarMovesAndFollowsItsReference)
     const double top = std::abs(editor.pointBarPlaces().front().y);
     EXPECT_LT(top, 254);
     expectPlaces(lastBars(1), {{43, top}});
+}
+
+TEST_F(PointBarCommands, AligningOneBarOfARowCopiesIt)
+{
+    ASSERT_TRUE(editor.open(108));
+    start("m_acPointDrawPoint", "1C12");
+    enter({13, 7});
+    editor.rightClick();
+    Points bars = editor.pointBarPlaces();
+    ASSERT_TRUE(editor.press("m_acPointAlignBar"));
+    editor.click(bars.back());
+    editor.click(bars.front());
+    editor.click(bars.front().x, 40);
+    bars.emplace_back(13, bars.front().y);
+    expectPlaces(editor.pointBarPlaces(), bars);
+    EXPECT_EQ(textOf(editor, editor.section().getPointBars().back()->getSBEID()), "1C16");
+}
+
+TEST_F(PointBarCommands, TheValueBoxesEndWithTheCommand)
+{
+    start("m_acPointDrawPoint", "1C12");
+    editor.move(0, 100);
+    const QWidget* box = editor.focusedEdit();
+    ASSERT_TRUE(box && box->isVisible());
+    editor.rightClick();
+    EXPECT_EQ(editor.command(), CmdRoot);
+    EXPECT_FALSE(box->isVisible());
 }
 
 } // namespace

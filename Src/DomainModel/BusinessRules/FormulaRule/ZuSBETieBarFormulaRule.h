@@ -25,6 +25,10 @@ public:
                                                         const ZuSBESectionBarEO* section);
     static ZuSBEBarInfoSpaceType getBarInfoSpaceType(const ZuSBEBarInfoEO* info);
     static int getTieBarInfoSpace(const ZuSBEBarInfoEO* info); // the first one
+    static int getTieBarInfoSpace(const ZuSBEBarInfoEO* info, const ZuSBESectionBarEO*)
+    {
+        return getTieBarInfoSpace(info);
+    }
 
     // The line of a row; null for a single bar.
     static hxr::CRefPtr<hxr::CCurve2d> getPointBarCurve(const ZuSBEPointBarEO* bar,

@@ -2,6 +2,7 @@
 
 #include "DomainModel/BusinessRules/PolygonManager/GuidePoints.h"
 #include "DomainModel/ZuSBECommon/FormulaText.h"
+#include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "Geometry/CArc2d.h"
 #include "Geometry/CLine2d.h"
@@ -100,6 +101,8 @@ private:
 
     void addWholeGuideLine(const ZuGuildLine& line)
     {
+        if (missing(m_guides.outline, "m_pPoly为空")) // loaded guide lines can be there without one
+            return;
         const hxr::CArc2d* arc = hxr::AsArc(*line.line());
         hxr::CCurve2d* curve = m_isCircle && arc
                                    ? new hxr::CArc2d(arc->CenterPt(), arc->Radius(), m_rules.circleStart,

@@ -269,3 +269,17 @@ TEST(OutlineStreams, WhateverIsReadCanBeCalculatedQueriedAndDestroyed)
         }
     }
 }
+
+TEST(OutlineStreams, GuideLinesWithoutAnOutlineGiveNoWholeSideLines)
+{
+    const TestContainer<> source(Elment_Column);
+    const auto container = makeContainer(Elment_Column);
+    Manager& manager = *container->polyManager();
+    load(manager, kGuideLines, saved(source.manager, kGuideLines));
+    ASSERT_EQ(manager.getGuildLineCount(), 4);
+
+    pelk::DebugWarningRecorder warnings;
+    manager.createSideLines();
+    EXPECT_EQ(manager.getSideLines().size(), 0);
+    EXPECT_EQ(warnings.count(), 4); // so each of them had its curve
+}

@@ -1,0 +1,181 @@
+// The commands on guide lines and sides, and those that switch or clear bars.
+
+#include "DomainModel/ZuSBEGeoCommon/ZuAssistPoint.h"
+#include "DomainModel/ZuSBEGeoCommon/ZuGuildLine.h"
+#include "DomainModel/ZuSBEGeoCommon/ZuPolyLine.h"
+#include "SectionBarEdit/FrameProbe.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+using Point = CanvasDriver::Point;
+
+template <class Line>
+Point pointOn(const Line* line)
+{
+    return line->line()->StartPoint() * 0.6 + line->line()->EndPoint() * 0.4;
+}
+
+void answerOffset(CanvasDriver& editor, const QString& text)
+{
+    editor.answerNext([text](const tqv::ShownDialog& shown) {
+        shown.dialog->findChild<QComboBox*>()->setEditText(text);
+        QMetaObject::invokeMethod(shown.dialog, "slotOKClicked");
+        return shown.dialog->result();
+    });
+}
+
+// Selects what is there and applies the command, which goes on.
+void switchAt(CanvasDriver& editor, const Point& point)
+{
+    const int command = editor.command();
+    editor.click(point);
+    ASSERT_EQ(editor.selectedBarIDs().size(), 1u);
+    editor.rightClick();
+    EXPECT_EQ(editor.command(), command);
+    EXPECT_TRUE(editor.selectedBarIDs().empty());
+}
+
+TEST(ClearCommand, AsksFirst)
+{
+    CanvasDriver editor(sample::kRectangularColumn);
+    editor.answerNext(VestraStandardDialog::No);
+    editor.press("m_acClear");
+    EXPECT_EQ(editor.section().getAllBars().size(), 7u);
+    editor.press("m_acPointDrawPoint");
+    editor.answerNext(VestraStandardDialog::Yes);
+    editor.press("m_acClear");
+    EXPECT_TRUE(editor.section().getAllBars().empty());
+    EXPECT_EQ(editor.command(), CmdRoot);
+}
+
+TEST(SwitchCommands, ThePileStateTurnsAndTurnsBack)
+{
+    CanvasDriver editor(sample::kRectangularColumn);
+    const ZuSBEPointBarEO& bar = *editor.section().getPointBars().front();
+    const auto pileState = [&] { return static_cast<ZuAssistPoint*>(bar.getGeoObjs().at(0))->pileState(); };
+    const int first = pileState();
+    ASSERT_TRUE(editor.press("m_acSwitchPointBarPileState"));
+    switchAt(editor, bar.getPoint(0));
+    EXPECT_NE(pileState(), first);
+    switchAt(editor, bar.getPoint(0));
+    EXPECT_EQ(pileState(), first);
+
+    const auto removals = editor.viewModel().removals();
+    editor.rightClick();
+    EXPECT_EQ(editor.command(), CmdRoot);
+    EXPECT_EQ(editor.viewModel().removals(), removals);
+    EXPECT_TRUE(pointCombo(editor).isEnabled());
+}
+
+TEST(SwitchCommands, ABarIsMarkedWhileItsTypeIsNotThatOfItsPlace)
+{
+    CanvasDriver editor(sample::kRectangularColumn);
+    ASSERT_TRUE(editor.press("m_acSwitchCornerBarType"));
+    for (const auto& [own, other] :
+         {std::pair(ColumnCornerBar, ColumnSideBar), std::pair(ColumnSideBar, ColumnCornerBar)}) {
+        const auto& bar = dynamic_cast<ZuSBEPointBarEO&>(*editor.section().getPointBarsByBizType(own).at(0));
+        for (const ZuSBEColumnBarType expected : {other, own}) {
+            switchAt(editor, bar.getPoint(0));
+            EXPECT_EQ(bar.getPointBarBizType(), expected);
+            EXPECT_EQ(bar.isManuallyModified(), expected != own);
+        }
+    }
+}
+
+TEST(SwitchCommands, AHoopBecomesWhatTheComboSays)
+{
+    CanvasDriver editor(sample::kRectangularColumn);
+    const ZuSBELineBarEO& hoop = *editor.section().getLineBars().front();
+    editor.press("m_acLineBar");
+    for (const int entry : {1, 0}) {
+        editor.find<QComboBox>("m_comboBoxInOutHoopState")->setCurrentIndex(entry);
+        ASSERT_TRUE(editor.press("m_acSwitchInOutHoopState"));
+        switchAt(editor, {170, 130});
+        EXPECT_EQ(hoop.getIsOutsideBar(), entry == 0);
+    }
+}
+
+TEST(GuideLineCommands, AnOffsetMovesTheBarsAndTheAutomaticOneMovesThemBack)
+{
+    CanvasDriver editor(sample::kParapet);
+    const auto former = editor.pointBarPlaces();
+    const auto offsetAll = [&](const QString& text) {
+        ASSERT_TRUE(editor.press("m_acSetGuildLineMT"));
+        for (const ZuGuildLine* line : editor.outline().getGuildLines())
+            editor.click(pointOn(line));
+        answerOffset(editor, text);
+        editor.rightClick();
+        EXPECT_EQ(editor.command(), CmdRoot);
+        EXPECT_TRUE(editor.viewModel().getSelectedSelectableObjs().isEmpty());
+    };
+
+    offsetAll("5000");
+    EXPECT_EQ(editor.takeMessages().size(), 2); // the dialog and the refusal
+    EXPECT_EQ(editor.pointBarPlaces(), former);
+
+    offsetAll("50");
+    const auto outline = editor.outline().getPolygon()->Box();
+    double leftmost = outline.maxPt.x;
+    for (const Point& place : editor.pointBarPlaces())
+        leftmost = std::min(leftmost, place.x);
+    EXPECT_NEAR(leftmost - outline.minPt.x, 50, 0.01);
+    EXPECT_NE(editor.pointBarPlaces(), former);
+
+    editor.press("m_acPointDrawPoint");
+    ASSERT_TRUE(editor.press("m_acSetGuildLineAT"));
+    EXPECT_EQ(editor.command(), CmdRoot);
+    const auto places = editor.pointBarPlaces();
+    ASSERT_EQ(places.size(), former.size());
+    for (std::size_t i = 0; i < places.size(); ++i)
+        EXPECT_TRUE(places[i].IsEqualTo(former[i], 0.01)) << i;
+
+    editor.takeMessages();
+    editor.press("m_acSetGuildLineMT");
+    editor.rightClick();
+    EXPECT_EQ(editor.takeMessages(), QStringList()); // nothing selected, nothing asked
+    EXPECT_EQ(editor.command(), CmdRoot);
+}
+
+TEST(OutlineCommands, TheFirstMoveCancelsThemOnAColumn)
+{
+    CanvasDriver editor(sample::kRectangularColumn);
+    for (const int id : {CmdGuideLineOffset, CmdSetPolyLine, CmdSetAlignPolyLine, CmdAddVirtualPolyLine}) {
+        editor.canvas().execute(id, 0);
+        ASSERT_EQ(editor.command(), id);
+        editor.move(0, 0);
+        EXPECT_EQ(editor.command(), CmdRoot) << id;
+    }
+}
+
+TEST(OutlineCommands, SidesOfAnAirDefenceMemberArePicked)
+{
+    CanvasDriver editor(sample::kAirDefence);
+    const auto side = [&](int index) { return editor.outline().getPolyLines().at(index); };
+    for (const int id : {CmdSetPolyLine, CmdSetAlignPolyLine}) {
+        SCOPED_TRACE(id);
+        editor.canvas().execute(id, 0);
+        editor.click(pointOn(side(1)));
+        EXPECT_TRUE(side(1)->selected());
+        editor.click(pointOn(side(1)));
+        EXPECT_EQ(side(1)->selected(), id == CmdSetAlignPolyLine); // only the dashed sides toggle
+        editor.click(pointOn(side(3)));
+        editor.rightClick();
+        EXPECT_FALSE(side(3)->selected());
+        EXPECT_EQ(editor.command(), CmdRoot);
+    }
+
+    const auto barCount = editor.section().getAllBars().size();
+    editor.canvas().execute(CmdAddVirtualPolyLine, 0);
+    editor.click(pointOn(side(0)));
+    editor.key(Qt::Key_Escape); // keeps the pick
+    editor.canvas().execute(CmdAddVirtualPolyLine, 0);
+    editor.click(pointOn(side(2)));
+    editor.rightClick();
+    EXPECT_EQ(editor.outline().getListGuildIDs(), (QList<int>{0, 2}));
+    EXPECT_EQ(editor.section().getAllBars().size(), barCount);
+    EXPECT_EQ(editor.command(), CmdRoot);
+}
+
+} // namespace

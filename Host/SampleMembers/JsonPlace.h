@@ -26,7 +26,7 @@ public:
     JsonPlace at(const QString& key) const;
 
     std::vector<JsonPlace> list() const;
-    std::vector<JsonPlace> list(int least, int most) const; // empty when refused
+    std::vector<JsonPlace> list(int least, int most) const;     // empty when refused
     std::vector<double> coordinates(int least, int most) const; // or lengths; never fewer than the least
 
     // A value that may be left out reads as the default.

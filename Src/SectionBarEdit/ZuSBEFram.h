@@ -30,9 +30,6 @@ class ZuSBEPointBarEO;
 class ZuSBEViewer;
 class ZuStatusOptionButton;
 
-// Business types of the point bars of line-like members.
-enum ZuSBEPointBarType : int { HorizontalPointBar = 0, VerticalPointBar = 1 };
-
 class ZuSBEFram : public QMainWindow
 {
     Q_OBJECT

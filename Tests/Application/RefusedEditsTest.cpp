@@ -99,7 +99,7 @@ const Edit kEdits[] = {
          return bool(ZuSBELineBarEditRule::setlineSegBar(s, t, {1, 2}));
      }},
     {"rectangle hoops",
-     [](Section s, Text t) { return ZuSBEHoopBarLabelEditRule::buildRectangleHoopBars(s, t); }},
+     [](Section s, Text t) { return ZuSBEHoopBarLabelEditRule::buildRectangleHoopBars(s, t, 0); }},
     {"circle hoop", [](Section s, Text t) { return ZuSBEHoopBarLabelEditRule::buildCircleHoopBar(t, s); }},
     {"guide-line offset",
      [](Section s, Text t) {

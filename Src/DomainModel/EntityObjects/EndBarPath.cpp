@@ -4,21 +4,24 @@
 #include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "DomainModel/ZuSBEGeoCommon/ZuAssistLine.h"
 
+#include <algorithm>
+
 using Point = hxr::CVec2<double>;
 
 namespace {
 
 constexpr double kSameLeg = 0.01; // their formulas round the coordinates
 
-// Wherever they stand: all legs as they were, the last one at any length.
-bool areCutFrom(const hxr::CCoedgeList& legs, const hxr::CCoedgeList& uncut)
+// Wherever they stand: all legs as they were, the last one as long as the cut left it.
+bool areCutFrom(const hxr::CCoedgeList& legs, const UncutLegs& uncut)
 {
     const auto wayOf = [](const hxr::CCurve2d* leg) { return leg->EndPoint() - leg->StartPoint(); };
-    if (legs.CoedgeCount() > uncut.CoedgeCount())
+    if (!uncut.path || legs.CoedgeCount() > uncut.path->CoedgeCount() ||
+        !isDoubleEqual(legs.Perimeter(), uncut.cutAt, kSameLeg))
         return false;
     for (int i = 0; i < legs.CoedgeCount(); ++i) {
         const Point way = wayOf(legs.GetCurve(i));
-        const Point former = wayOf(uncut.GetCurve(i));
+        const Point former = wayOf(uncut.path->GetCurve(i));
         const bool isLast = i == legs.CoedgeCount() - 1;
         if (!way.IsEqualTo(isLast ? former.Normalized() * way.Length() : former, kSameLeg))
             return false;
@@ -27,6 +30,15 @@ bool areCutFrom(const hxr::CCoedgeList& legs, const hxr::CCoedgeList& uncut)
 }
 
 } // namespace
+
+int countLaidSegments(const BarObjects& segments)
+{
+    const auto isLaid = [](const ZuSBESelectableObj* object) {
+        const auto* segment = dynamic_cast<const ZuAssistLine*>(object);
+        return segment && segment->line();
+    };
+    return int(std::ranges::find_if_not(segments, isLaid) - segments.begin());
+}
 
 hxr::CRefPtr<hxr::CCoedgeList> legsOf(const BarObjects& segments)
 {
@@ -50,13 +62,14 @@ hxr::CRefPtr<hxr::CCoedgeList> legsAtLength(const BarObjects& segments, double l
     return legs;
 }
 
-hxr::CRefPtr<hxr::CCoedgeList> cutLegs(const BarObjects& segments, hxr::CRefPtr<hxr::CCoedgeList>& uncut,
-                                       double length)
+hxr::CRefPtr<hxr::CCoedgeList> cutLegs(const BarObjects& segments, UncutLegs& uncut, double length)
 {
-    if (const auto present = legsOf(segments); !uncut || !areCutFrom(*present, *uncut))
-        uncut = present;
-    hxr::CRefPtr<hxr::CCoedgeList> legs = uncut;
+    if (const auto present = legsOf(segments); !areCutFrom(*present, uncut))
+        uncut = {present, present->Perimeter()};
+    hxr::CRefPtr<hxr::CCoedgeList> legs = uncut.path;
     ZuSBECommon::fixLinesToGivenLength(legs, length);
+    if (legs->CoedgeCount() > 0) // without any, the segments stay as they are
+        uncut.cutAt = length;
     return legs;
 }
 

@@ -6,15 +6,22 @@
 
 #include <vector>
 
+int countLaidSegments(const BarObjects& segments); // up to the first one without a curve
 // Copies of the curves that have a length, up to the first segment without a curve.
 hxr::CRefPtr<hxr::CCoedgeList> legsOf(const BarObjects& segments);
 // The same in the direction of the line bar's path, cut or lengthened. A negative length is that of legs which run
 // back already.
 hxr::CRefPtr<hxr::CCoedgeList> legsAtLength(const BarObjects& segments, double length, bool isStart);
-// The legs at another length, in their own direction. `uncut` keeps them as they were before the first cut, so that a
-// greater length brings a lost leg back; it starts anew when the segments have been replaced by others.
-hxr::CRefPtr<hxr::CCoedgeList> cutLegs(const BarObjects& segments, hxr::CRefPtr<hxr::CCoedgeList>& uncut,
-                                       double length);
+
+// The legs as they were before the first cut, so that a greater length brings a lost one back.
+struct UncutLegs
+{
+    hxr::CRefPtr<hxr::CCoedgeList> path;
+    double cutAt = 0; // the last time
+};
+// The legs at another length, in their own direction. `uncut` starts anew when the segments are no longer what the
+// last cut left: one was deleted, or they were replaced.
+hxr::CRefPtr<hxr::CCoedgeList> cutLegs(const BarObjects& segments, UncutLegs& uncut, double length);
 
 // Lets the path go on through the legs, or through these lines in its own direction.
 void continuePath(hxr::CCoedgeList& path, const BarObjects& segments, bool isStart,

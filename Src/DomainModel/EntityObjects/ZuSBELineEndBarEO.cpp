@@ -6,7 +6,6 @@
 #include "DomainModel/EntityObjects/BarSegments.h"
 #include "DomainModel/EntityObjects/CurrentBarGuard.h"
 #include "DomainModel/EntityObjects/EndBarLength.h"
-#include "DomainModel/EntityObjects/EndBarPath.h"
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
@@ -51,10 +50,7 @@ std::unique_ptr<ZuSBELineEndBarEO> ZuSBELineEndBarEO::LoadFromStream(ZuSBEContex
 
 int ZuSBELineEndBarEO::getLineCount() const
 {
-    int count = 0;
-    while (getLine(count))
-        ++count;
-    return count;
+    return countLaidSegments(getGeoObjs());
 }
 
 hxr::CCurve2d* ZuSBELineEndBarEO::getLine(int index) const
@@ -148,7 +144,7 @@ void ZuSBELineEndBarEO::setEndLengthByWordPoint(double length)
     const hxr::CCurve2d* segment = ownerSegment();
     if (!segment)
         return;
-    const hxr::CRefPtr<hxr::CCoedgeList> path = cutLegs(getGeoObjs(), m_pFullPath, length);
+    const hxr::CRefPtr<hxr::CCoedgeList> path = cutLegs(getGeoObjs(), m_uncutLegs, length);
     replaceSegments(cornersFrom(m_bIsStart ? segment->StartPoint() : segment->EndPoint(), *path), *segment);
 }
 

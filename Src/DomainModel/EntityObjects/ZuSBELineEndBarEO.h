@@ -3,6 +3,7 @@
 
 #pragma once
 
+#include "DomainModel/EntityObjects/EndBarPath.h"
 #include "DomainModel/EntityObjects/ZuSBEBarEO.h"
 #include "Geometry/CCoedgeList.h"
 
@@ -80,5 +81,5 @@ private:
     QString m_strFormula;
     double m_dLaeOrLa = 0;
     bool m_bIsStart;
-    hxr::CRefPtr<hxr::CCoedgeList> m_pFullPath; // before the first cut, for a later, greater length
+    UncutLegs m_uncutLegs;
 };

@@ -2,7 +2,6 @@
 
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/ViewObjects/ReferenceLines.h"
-#include "DomainModel/ZuSBECommon/Curves.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "Drawing/KDrawFunc2d.h"
@@ -13,10 +12,10 @@ namespace {
 
 constexpr double kWidth = 3; // pixels
 
-// A virtual wall passes no such filter.
+// Neither a virtual wall nor an arc passes such a filter.
 bool isSolidAlong(const ZuPolyLine& line, bool horizontal)
 {
-    return line.lineStyle() != LineStyleDashed &&
+    return line.lineStyle() != LineStyleDashed && line.line()->Type() == hxr::CCurve2d::StraightLine &&
            ZuSBEPolyLineVO::isLineHoriOrVert(line.line().get(), horizontal, kLengthTolerance);
 }
 
@@ -56,9 +55,11 @@ int ZuSBEPolyLineVO::getColor(const ZuPolyLine* line) const
 
 bool ZuSBEPolyLineVO::isLineHoriOrVert(const hxr::CCurve2d* line, bool horizontal, double tolerance)
 {
-    return line && line->Type() == hxr::CCurve2d::StraightLine &&
-           std::abs(std::remainder(ZuSBECommon::angle(line) - (horizontal ? 0 : M_PI / 2), M_PI)) <=
-               tolerance;
+    if (missing(line, "pLine为空"))
+        return false;
+    const hxr::CVec2<double> chord = line->EndPoint() - line->StartPoint();
+    const double angle = std::atan2(chord.y, chord.x) - (horizontal ? 0 : M_PI / 2);
+    return std::abs(std::remainder(angle, M_PI)) <= tolerance;
 }
 
 ZuSBESelectableObj* ZuSBEPolyLineVO::hit(const std::set<int>& kinds, const hxr::CVec2<double>& point, bool,

@@ -26,7 +26,7 @@ public:
     void clearSnapState() override;
 
     int getColor(const ZuPolyLine* line) const;
-    // Forwards or backwards, within an angle. An arc has no direction.
+    // Forwards or backwards, within an angle. Of an arc, its chord counts.
     static bool isLineHoriOrVert(const hxr::CCurve2d* line, bool horizontal, double tolerance);
 
 private:

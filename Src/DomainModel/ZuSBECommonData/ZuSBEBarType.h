@@ -6,3 +6,6 @@ enum ZuSBEBarType : int {
     PointBar = 0, // longitudinal bars, points in the section
     LineBar = 1   // hoops, ties and other bars that lie in the section
 };
+
+// Business types of the point bars of line-like members. The bar container stores whatever code its host gives.
+enum ZuSBEPointBarType : int { HorizontalPointBar = 0, VerticalPointBar = 1 };

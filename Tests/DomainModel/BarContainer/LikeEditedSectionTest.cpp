@@ -4,6 +4,7 @@
 #include "DomainModel/BarContainer/Bars/ZuSBELineEndBar.h"
 #include "DomainModel/BarContainer/Bars/ZuSBEPointBar.h"
 #include "DomainModel/BarContainer/Outline/TestContainer.h"
+#include "DomainModel/BusinessRules/EditRule/ZuSBELineBarEditRule.h"
 #include "DomainModel/EntityObjects/ZuSBELineEndBarEO.h"
 #include "DomainModel/ViewObjects/Picture.h"
 #include "Drawing/KDrawFunc2d.h"
@@ -138,3 +139,45 @@ TEST_P(LikeEditedSection, HasItsGuideLinesBarsAndHooks)
 INSTANTIATE_TEST_SUITE_P(Samples, LikeEditedSection,
                          testing::Range(sample::kRectangularColumn, sample::kCoping + 1),
                          testing::PrintToStringParamName());
+
+TEST(LikeEditedSectionWithNewOutline, HasItsBarsThroughInnerCrossings)
+{
+    const auto column = [](double arm) {
+        return std::vector<Point>{{0, 0}, {arm, 0}, {arm, 300}, {300, 300}, {300, arm}, {0, arm}};
+    };
+    const auto eave = [](double width, double height) {
+        return std::vector<Point>{
+            {0, 0}, {width, 0}, {width, height}, {width - 100, height}, {width - 100, 120}, {0, 120}};
+    };
+    const struct
+    {
+        int sample;
+        const char* path;
+        std::vector<Point> larger, smaller;
+    } cases[] = {{sample::kLShapedColumn, R"((G2|G5|I0)\(G0|G3|I0)\L)", column(1100), column(500)},
+                 {sample::kEave, R"((G1|G4|I0)\(G0|G3|I0)\L)", eave(1000, 600), eave(400, 250)}};
+    for (const auto& [sample, path, larger, smaller] : cases) {
+        SectionFixture opened(sample);
+        opened.section().setProtectThickness(0);
+        const ZuSBELineBarEO* live =
+            ZuSBELineBarEditRule::createLineBar(&opened.section(), "C8@200", {path}, {});
+        ASSERT_TRUE(live);
+        opened.recalculate();
+        const auto container = containerOfSection(opened);
+        ZuSBEBar& bar = *container->getBarByID(live->getSBEID());
+        bar.replaceGeoObjs(
+            {container->polyManager()->getGeoLineByFormula(path, true)}); // with names of points
+        const QString formula = bar.getFormula(0);
+
+        for (const std::vector<Point>& corners : {larger, smaller}) {
+            SCOPED_TRACE(QString("%1, %2 wide").arg(sample).arg(corners[1].x).toStdString());
+            const hxr::CPolygon outline(corners);
+            opened.section().updateSBEPolygonMgr(&outline);
+            opened.recalculate();
+            container->calcBarsWithNewSectionPoly(&outline);
+            EXPECT_EQ(bar.getFormula(0), formula);
+            expectSameGuides(*container->polyManager(), opened.outline());
+            expectSameBars(*container, opened.section());
+        }
+    }
+}

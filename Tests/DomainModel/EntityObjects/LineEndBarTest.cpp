@@ -160,6 +160,17 @@ TEST(LineEndBar, BelongsToOneBar)
     EXPECT_FALSE(bar.getHaveEndEnd());
 }
 
+TEST(LineEndBar, ADeletedLegStaysAway)
+{
+    SectionFixture member(sample::kCustomLine);
+    ZuSBELineBarEO& bar = addLineBar(member, "C10@200", {{-100, 0}, {100, 0}});
+    bar.setZuSBEEndEndBar(newEndBar(bar, member, "100", {{100, 0}, {100, 60}, {60, 60}}, false));
+    bar.calcEndLines();
+    bar.getZuSBEEndEndBar()->deleteGeoObj(1);
+    bar.calcEndLines();
+    EXPECT_EQ(asText(bar.getZuSBEEndEndBar()), "100,0 100,100");
+}
+
 TEST(LineEndBar, IsWritten)
 {
     SectionFixture member(sample::kCustomLine);

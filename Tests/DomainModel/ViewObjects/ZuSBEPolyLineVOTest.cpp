@@ -62,6 +62,8 @@ TEST(ZuSBEPolyLineVOTest, FiltersEdgesByTheirDirection)
     const Point top = edge.line()->GetPoint(edge.line()->Length() / 2);
     EXPECT_EQ(hitAt(vo, {SelectablePolyLine}, top), &edge);
     EXPECT_FALSE(hitAt(vo, {SelectablePolyLine, FilterHorizontalPolyLines}, top)) << "an arc";
+    EXPECT_TRUE(ZuSBEPolyLineVO::isLineHoriOrVert(edge.line().get(), true, 0.001)) << "but its chord is";
+    EXPECT_FALSE(ZuSBEPolyLineVO::isLineHoriOrVert(edge.line().get(), false, 0.001));
     EXPECT_FALSE(hitAt(vo, {SelectableGuideLine}, top));
     EXPECT_FALSE(hitAt(vo, {SelectablePolyLine}, top + Point(0, 5)));
 }

@@ -6,7 +6,6 @@
 #include "DomainModel/BarContainer/Container/ZuSBEBaseBarContainer.h"
 #include "DomainModel/BarContainer/Outline/ZuSBEPolyManager.h"
 #include "DomainModel/EntityObjects/EndBarLength.h"
-#include "DomainModel/EntityObjects/EndBarPath.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/ValueText.h"
 
@@ -43,6 +42,11 @@ ZuSBELineEndBar::~ZuSBELineEndBar()
 int ZuSBELineEndBar::getLineID() const
 {
     return m_pOwner ? m_pOwner->getSBEID() : kNoID;
+}
+
+int ZuSBELineEndBar::getLineCount() const
+{
+    return getLine(0) ? countLaidSegments(m_listGeoObjs) : getGeoObjCount(); // or none is evaluated yet
 }
 
 hxr::CCurve2d* ZuSBELineEndBar::getLine(int index) const
@@ -105,15 +109,20 @@ void ZuSBELineEndBar::setEndLengthByValue(double length)
 void ZuSBELineEndBar::setEndLengthByWordPoint(double length)
 {
     if (const hxr::CCurve2d* first = getLine(0))
-        layThrough(cornersFrom(first->StartPoint(), *cutLegs(m_listGeoObjs, m_pFullPath, length)), nullptr);
+        layThrough(cornersFrom(first->StartPoint(), *cutLegs(m_listGeoObjs, m_uncutLegs, length)), nullptr);
 }
 
 void ZuSBELineEndBar::setEndLengthByAlignBars(double length)
 {
     ZuSBEPolyManager* manager = m_pOwner->getBarContnr()->polyManager();
     const auto current = m_pOwner->getBarContnr()->makeCurrent(*m_pOwner);
-    if (!missing(manager, "pPolyManager为空"))
-        cutSegments(m_listGeoObjs, hxr::CRefPtr(manager->parseToWQNLines(formulasOf(m_listGeoObjs))), length);
+    if (missing(manager, "pPolyManager为空"))
+        return;
+    const QStringList formulas = formulasOf(m_listGeoObjs);
+    const hxr::CRefPtr path(manager->parseToWQNLines(formulas));
+    if (path->CoedgeCount() ==
+        formulas.size() - formulas.count(QString())) // or a leg gets the next one's curve
+        cutSegments(m_listGeoObjs, path, length);
 }
 
 void ZuSBELineEndBar::layThrough(const std::vector<hxr::CVec2<double>>& points,

@@ -4,6 +4,7 @@
 #pragma once
 
 #include "DomainModel/BarContainer/Bars/ZuSBEBar.h"
+#include "DomainModel/EntityObjects/EndBarPath.h"
 #include "Geometry/CCoedgeList.h"
 
 class ZuSBELineBar;
@@ -19,7 +20,7 @@ public:
     bool isPoint() const override { return true; }
     int getLineID() const; // of the owner
 
-    int getLineCount() const { return getGeoObjCount(); }
+    int getLineCount() const;                // without the segments that a short length has cut off
     hxr::CCurve2d* getLine(int index) const; // lent; null outside
 
     // Length text, such as "35*d", "1.2*la", "ha-2*bhc"
@@ -62,5 +63,5 @@ private:
     ZuSBESelectableObj* m_pSBESelectableObj = nullptr;
     QList<ZuSBESelectableObj*>* m_pEndLabelOwnerList = nullptr;
     bool m_bIsStart;
-    hxr::CRefPtr<hxr::CCoedgeList> m_pFullPath; // before the first cut, for a later, greater length
+    UncutLegs m_uncutLegs;
 };

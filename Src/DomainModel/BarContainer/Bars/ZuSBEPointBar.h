@@ -8,8 +8,6 @@
 
 class ZuAssistPoint;
 
-enum ZuSBEPointBarType : int {}; // the host's own codes: stored, never read
-
 class ZuSBEPointBar : public ZuSBEBar
 {
 public:

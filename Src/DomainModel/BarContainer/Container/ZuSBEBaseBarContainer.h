@@ -192,8 +192,12 @@ protected:
 private:
     struct Pass;
     class PassGuard;
+    enum class Trial { None, AllPlaced, SomeFailed };
 
     QHash<int, double> pointBarDiameters() const; // by id
+    void settleBars();
+    bool settleOffsetsOnTrial();
+    void recalcObjects(const ZuSBEBar& bar);
     void recalcLineBar(ZuSBELineBar& bar);
     double alignOffsetOf(const ZuSBEPointBar& bar) const;
     bool haveAlignOffsetsChanged() const;
@@ -213,4 +217,5 @@ private:
     std::vector<ZuSBEBarGroup*> m_vecBarGroups; // owned
     EnElmentType m_nElementType;
     mutable std::unique_ptr<Pass> m_pPass; // only during a calculation
+    Trial m_trial = Trial::None;           // while the offsets settle, no formula is given up
 };

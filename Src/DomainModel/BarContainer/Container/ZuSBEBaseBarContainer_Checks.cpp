@@ -14,6 +14,7 @@
 #include "DomainModel/ZuSBEGeoCommon/BarPlaces.h"
 
 #include <algorithm>
+#include <map>
 
 namespace {
 
@@ -22,11 +23,11 @@ using Path = hxr::CRefPtr<hxr::CCoedgeList>;
 // A line bar with the path that its formulas give now.
 struct LaidBar
 {
-    const ZuSBELineBar* bar;
+    ZuSBELineBar* bar;
     Path path;
 };
 
-LaidBar laidBar(const ZuSBELineBar& bar, ZuSBEPolyManager& manager)
+LaidBar laidBar(ZuSBELineBar& bar, ZuSBEPolyManager& manager)
 {
     return {&bar, Path(manager.parseToWQNLines(formulasOf(bar.getGeoObjs())))};
 }
@@ -37,13 +38,6 @@ bool liesOn(const hxr::CCoedgeList& path, const LaidBar& other, bool ordered)
         return ordered ? isSameRoute(path, *other.path) : isContainedIn(path, *other.path);
     return path.CoedgeCount() == 1 && other.bar->getClassType() == TieBarClass &&
            haveCommonSegment(path, *other.path);
-}
-
-bool liesOnAnother(const LaidBar& bar, const std::vector<LaidBar>& all)
-{
-    return std::ranges::any_of(all, [&bar](const LaidBar& other) {
-        return other.bar->getSBEID() != bar.bar->getSBEID() && liesOn(*bar.path, other, true);
-    });
 }
 
 // Whether the formulas and one of the line bars meet. Aligned formulas take their distance from the current bar, so
@@ -57,6 +51,33 @@ bool meetsAny(const ZuSBEBaseBarContainer& container, const std::vector<ZuSBELin
         const auto current = container.makeCurrent(*bar);
         return bar->getSBEID() != excludeId &&
                meet(*Path(manager.parseToWQNLines(formulas)), laidBar(*bar, manager));
+    });
+}
+
+// For the same comparison of every bar with every other: bars that keep the same distance see a formula alike.
+using LaidBarsByDistance = std::map<double, std::vector<LaidBar>>;
+
+LaidBarsByDistance layBars(const ZuSBEBaseBarContainer& container, const std::vector<ZuSBELineBar*>& bars)
+{
+    LaidBarsByDistance laid;
+    for (ZuSBELineBar* bar : bars) {
+        const auto current = container.makeCurrent(*bar);
+        double distance = 0;
+        container.getLineBarOffset(distance);
+        laid[distance].push_back(laidBar(*bar, *container.polyManager()));
+    }
+    return laid;
+}
+
+bool liesOnAnother(const ZuSBEBaseBarContainer& container, ZuSBELineBar& bar, const LaidBarsByDistance& laid)
+{
+    return std::ranges::any_of(laid, [&](const auto& atDistance) {
+        const std::vector<LaidBar>& others = atDistance.second;
+        const auto current = container.makeCurrent(*others.front().bar);
+        const Path path = laidBar(bar, *container.polyManager()).path;
+        return std::ranges::any_of(others, [&](const LaidBar& other) {
+            return other.bar->getSBEID() != bar.getSBEID() && liesOn(*path, other, true);
+        });
     });
 }
 
@@ -77,17 +98,16 @@ bool overlapsItself(const ZuSBEPointBar& bar)
 
 bool ZuSBEBaseBarContainer::checkBarPos(QString& message) const
 {
-    std::vector<LaidBar> laid;
-    for (const ZuSBELineBar* bar : m_pPolyManager ? lineBars() : std::vector<ZuSBELineBar*>())
-        laid.push_back(laidBar(*bar, *m_pPolyManager));
-    auto nextLaid = laid.begin();
-    for (const ZuSBEBar* bar : m_listBars) {
+    const PassGuard pass(*this);
+    const LaidBarsByDistance laid = m_pPolyManager ? layBars(*this, lineBars()) : LaidBarsByDistance();
+    for (ZuSBEBar* bar : m_listBars) {
         const auto* pointBar = dynamic_cast<const ZuSBEPointBar*>(bar);
         if (pointBar && !pointBar->isDeleted() && checkMultiBar(bar, CheckWithoutMessage, false)) {
             message = kPointBarsOverlap;
             return true;
         }
-        if (nextLaid != laid.end() && nextLaid->bar == bar && liesOnAnother(*nextLaid++, laid)) {
+        if (auto* lineBar = dynamic_cast<ZuSBELineBar*>(bar);
+            lineBar && liesOnAnother(*this, *lineBar, laid)) {
             message = kHoopsOverlap;
             return true;
         }

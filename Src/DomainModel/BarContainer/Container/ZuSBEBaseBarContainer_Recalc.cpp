@@ -8,6 +8,7 @@
 #include "DomainModel/BarContainer/Container/ContainerPass.h"
 #include "DomainModel/BarContainer/Outline/ZuSBEPolyManager.h"
 #include "DomainModel/BusinessRules/FormulaRule/EndBarLines.h"
+#include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/SectionOutline.h"
 #include "DomainModel/ZuSBECommonData/IZuComplexData.h"
@@ -17,31 +18,14 @@ namespace {
 
 constexpr int kMostRounds = 4; // even: a bar that two line bars push to and fro ends where it began
 
-void recalcObjects(const ZuSBEBar& bar, ZuSBEPolyManager& manager)
-{
-    for (ZuSBESelectableObj* object : bar.getGeoObjs())
-        manager.recalc(object);
-}
-
 } // namespace
 
 void ZuSBEBaseBarContainer::calcSectionEditData()
 {
     if (missing(m_pPolyManager, "m_pPolyManager为空"))
         return;
-
-    // The offsets follow from where the bars lie, and the bars from the offsets. Beside a new outline they begin at 0.
     calcGuildLineOffset();
-    for (int round = 1;; ++round) {
-        rebuildGuideObjects();
-        recalcAllBar();
-        if (round == kMostRounds)
-            return;
-        const std::vector<double> placedWith = m_pPolyManager->bhcs();
-        calcGuildLineOffset();
-        if (m_pPolyManager->bhcs() == placedWith)
-            return;
-    }
+    settleBars();
 }
 
 void ZuSBEBaseBarContainer::calcBarsWithNewSectionPoly(const hxr::CPolygon* outline)
@@ -52,7 +36,35 @@ void ZuSBEBaseBarContainer::calcBarsWithNewSectionPoly(const hxr::CPolygon* outl
     syncSectionPoly(m_pPolyManager->getSectionPoly(), false); // the given one may have been the former copy
     m_pPolyManager->creatHorizontalPolyLines();
     m_pPolyManager->createGuildLines();
-    calcSectionEditData();
+    // Only a column's offsets can be had before the bars are placed. The others begin as they were: from 0, a guide
+    // line would never reach a bar that stands on its continuation.
+    if (isColumnElementType(m_nElementType))
+        calcGuildLineOffset();
+    settleBars();
+}
+
+void ZuSBEBaseBarContainer::settleBars()
+{
+    if (!settleOffsetsOnTrial())
+        recalcAllBar(); // what still fails becomes a fixed place
+}
+
+// The offsets follow from where the bars lie, and the bars from the offsets. A crossing that a formula names may be
+// there only in a later round. False when a formula has failed.
+bool ZuSBEBaseBarContainer::settleOffsetsOnTrial()
+{
+    const QScopedValueRollback trial(m_trial, Trial::AllPlaced);
+    for (int round = 1;; ++round) {
+        rebuildGuideObjects();
+        recalcAllBar();
+        if (round == kMostRounds)
+            break;
+        const std::vector<double> placedWith = m_pPolyManager->bhcs();
+        calcGuildLineOffset();
+        if (m_pPolyManager->bhcs() == placedWith)
+            break;
+    }
+    return m_trial == Trial::AllPlaced;
 }
 
 void ZuSBEBaseBarContainer::rebuildGuideObjects()
@@ -95,14 +107,24 @@ void ZuSBEBaseBarContainer::recalcOneBar(ZuSBEBar* bar, bool, bool)
     const QScopedValueRollback lineBar(m_pCurLineBar, dynamic_cast<ZuSBELineBar*>(bar));
     const QScopedValueRollback pointBar(m_pCurPointBar, dynamic_cast<ZuSBEPointBar*>(bar));
     if (m_pCurPointBar)
-        recalcObjects(*bar, *m_pPolyManager);
+        recalcObjects(*bar);
     else if (m_pCurLineBar)
         recalcLineBar(*m_pCurLineBar);
 }
 
+void ZuSBEBaseBarContainer::recalcObjects(const ZuSBEBar& bar)
+{
+    for (ZuSBESelectableObj* object : bar.getGeoObjs()) {
+        if (m_trial == Trial::None)
+            m_pPolyManager->recalc(object);
+        else if (!m_pPolyManager->tryRecalc(object))
+            m_trial = Trial::SomeFailed;
+    }
+}
+
 void ZuSBEBaseBarContainer::recalcLineBar(ZuSBELineBar& bar)
 {
-    recalcObjects(bar, *m_pPolyManager);
+    recalcObjects(bar);
     if (bar.getSegPolyType() == zu::SegPolyRectangle && isUpdatedRectHoopBar(bar.getGeoObjs()))
         adjustRectSegLines(bar.getGeoObjs(), bar.getStreamHookedBarDiameter() / 2, bar.getDiameter(0) / 2);
     if (m_pPass && m_pPass->lineBars)
@@ -111,10 +133,10 @@ void ZuSBEBaseBarContainer::recalcLineBar(ZuSBELineBar& bar)
     if (bar.getHaveStartEnd()) {
         if (missing(bar.getZuSBEStartEndBar(), "pZuSBEStartEndBar为空"))
             return;
-        recalcObjects(*bar.getZuSBEStartEndBar(), *m_pPolyManager);
+        recalcObjects(*bar.getZuSBEStartEndBar());
     }
     if (bar.getHaveEndEnd() && !missing(bar.getZuSBEEndEndBar(), "pZuSBEEndEndBar为空"))
-        recalcObjects(*bar.getZuSBEEndEndBar(), *m_pPolyManager);
+        recalcObjects(*bar.getZuSBEEndEndBar());
 }
 
 void ZuSBEBaseBarContainer::recalCurHookInfo()

@@ -111,6 +111,7 @@ public:
     ZuAssistLine* getAssistLineByIndex(int index) const { return m_assistLines.items().value(index); }
     void
     recalc(ZuSBESelectableObj* object); // where its formula fails, it keeps its place in world coordinates
+    bool tryRecalc(ZuSBESelectableObj* object); // false, and unchanged, where its formula fails
     void clearAllAssists();
 
     // Selection

@@ -77,6 +77,12 @@ void ZuSBEPolyManager::recalc(ZuSBESelectableObj* object)
     recalcAssistObject(assists, object);
 }
 
+bool ZuSBEPolyManager::tryRecalc(ZuSBESelectableObj* object)
+{
+    AssistObjects assists = assistObjects();
+    return tryRecalcAssistObject(assists, object);
+}
+
 void ZuSBEPolyManager::clearAllAssists()
 {
     deleteAssistPoints();

@@ -177,7 +177,7 @@ bool ZuSBEHoopBarLabelEditRule::calcCircleHoopBarLines(ZuSBESectionBarEO* sectio
     return true;
 }
 
-bool ZuSBEHoopBarLabelEditRule::buildRectangleHoopBars(ZuSBESectionBarEO* section, const QString& text)
+bool ZuSBEHoopBarLabelEditRule::buildRectangleHoopBars(ZuSBESectionBarEO* section, const QString& text, int)
 {
     if (missing(section, "pSBEEntityObj为空"))
         return false;

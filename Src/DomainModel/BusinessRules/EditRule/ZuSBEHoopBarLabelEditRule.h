@@ -39,7 +39,7 @@ public:
 
     // Replaces all line bars; they stay when no hoop at all can be built. An empty text only deletes them. Where the
     // bars do not suffice for the limbs, the section is marked with setSBELimbPlaceAsSection.
-    static bool buildRectangleHoopBars(ZuSBESectionBarEO* section, const QString& text);
+    static bool buildRectangleHoopBars(ZuSBESectionBarEO* section, const QString& text, int /*unused*/ = 0);
     // True when all that the limb table asks for was built.
     static bool outerBuildHoopBars(const ZuSBERectangleHoopBarBuilder& builder, ZuSBESectionBarEO* section,
                                    int limbsB, int limbsH, const QString& text);

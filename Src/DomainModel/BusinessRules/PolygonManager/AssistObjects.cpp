@@ -84,24 +84,24 @@ void keepCrossings(AssistObjects& assists, const QString& formula, const hxr::CC
     }
 }
 
-void recalcAssistPoint(AssistObjects& assists, ZuAssistPoint& point)
+bool recalcAssistPoint(AssistObjects& assists, ZuAssistPoint& point)
 {
     QString formula = point.formula();
-    if (placeByFormula(assists.scope, formula, point))
-        keepPoint(assists, deleteBraces(formula), point.point());
-    else
-        freezeInPlace(assists.scope, point);
+    if (!placeByFormula(assists.scope, formula, point))
+        return false;
+    keepPoint(assists, deleteBraces(formula), point.point());
+    return true;
 }
 
-void recalcAssistLine(AssistObjects& assists, ZuAssistLine& line)
+bool recalcAssistLine(AssistObjects& assists, ZuAssistLine& line)
 {
     QString formula = trim(line.formula());
     CurvePtr curve;
     if (!parseLineFormula(assists.scope, formula, curve))
-        return freezeInPlace(assists.scope, line);
+        return false;
     if (curve->Length() - kLongestLine > hxr::g_DistEpsilon &&
         !parseLineFormula(assists.scope, formula, curve))
-        return;
+        return true;
     line.setLine(curve);
 
     formula = deleteBraces(formula);
@@ -109,6 +109,7 @@ void recalcAssistLine(AssistObjects& assists, ZuAssistLine& line)
     keepPoint(assists, formulaOperand(formula) + KW_MID_POINT, middlePoint(curve.get()));
     keepCrossings(assists, formula, *curve);
     keepLine(assists, formula, curve);
+    return true;
 }
 
 } // namespace
@@ -135,11 +136,20 @@ ZuAssistLine* provideAssistLine(AssistObjects& assists, const QString& formula)
 
 void recalcAssistObject(AssistObjects& assists, ZuSBESelectableObj* object)
 {
-    auto* line = dynamic_cast<ZuAssistLine*>(object);
-    if (line && line->selectableType() != SelectableGuideLine)
-        recalcAssistLine(assists, *line);
-    else if (auto* point = dynamic_cast<ZuAssistPoint*>(object))
-        recalcAssistPoint(assists, *point);
+    if (tryRecalcAssistObject(assists, object))
+        return;
+    if (auto* line = dynamic_cast<ZuAssistLine*>(object))
+        freezeInPlace(assists.scope, *line);
+    else
+        freezeInPlace(assists.scope, static_cast<ZuAssistPoint&>(*object));
+}
+
+bool tryRecalcAssistObject(AssistObjects& assists, ZuSBESelectableObj* object)
+{
+    if (auto* line = dynamic_cast<ZuAssistLine*>(object))
+        return line->selectableType() == SelectableGuideLine || recalcAssistLine(assists, *line);
+    auto* point = dynamic_cast<ZuAssistPoint*>(object);
+    return !point || recalcAssistPoint(assists, *point);
 }
 
 bool placeByFormula(const FormulaScope& scope, QString& formula, ZuAssistPoint& point)

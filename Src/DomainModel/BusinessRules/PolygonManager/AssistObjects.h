@@ -50,6 +50,8 @@ ZuAssistLine* provideAssistLine(AssistObjects& assists, const QString& formula);
 // Objects of bars or of the manager. Their formulas stay as they are, unless they fail.
 // Guide lines and anything that is no point or line are left alone.
 void recalcAssistObject(AssistObjects& assists, ZuSBESelectableObj* object);
+// The same, but an object whose formula fails stays as it is: false.
+bool tryRecalcAssistObject(AssistObjects& assists, ZuSBESelectableObj* object);
 
 // Puts the object where the formula says. False, and the object stays as it was, when that does not evaluate.
 bool placeByFormula(const FormulaScope& scope, QString& formula, ZuAssistPoint& point);

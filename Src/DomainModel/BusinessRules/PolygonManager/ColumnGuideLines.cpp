@@ -91,9 +91,11 @@ private:
         }
     }
 
-    // A circular column is kept as two arcs: they need no corners.
+    // A circular column is one arc or two: they need no corners.
     bool isOneCircle() const
     {
+        if (m_count == 1)
+            return edge(0).IsClosed();
         if (m_count != 2 || isStraight(edge(0)) || isStraight(edge(1)))
             return false;
         if (hxr::AsArc(edge(0))->CenterPt() == hxr::AsArc(edge(1))->CenterPt())

@@ -1,6 +1,8 @@
 #include "DomainModel/BusinessRules/PolygonManager/GuidePoints.h"
 
+#include "DomainModel/BusinessRules/FormulaRule/ComposedFormulas.h"
 #include "DomainModel/ZuSBECommon/SBEVersion.h"
+#include "DomainModel/ZuSBEGeoCommon/CurveFormula.h"
 #include "PlaneAlgorithms/Intersection.h"
 #include "StaticTexts/FormulaKeywords.h"
 
@@ -53,10 +55,22 @@ void createLinePoints(GuideObjects& guides, VirtualLineFormula virtualLine)
         const bool isVirtual = i >= edges;
         if (isVirtual && virtualLine == VirtualLineFormula::Empty)
             continue;
+        if (const QString circle = formulaOfWholeCircle(*line); !circle.isEmpty()) {
+            line->setFormula(circle);
+            continue;
+        }
         const bool isArc = !isVirtual && guides.outline->GetCurve(i)->Type() == hxr::CCurve2d::CircularArc;
         line->setFormula(start + FORMULA_LINE_SEP + (isArc ? middle + FORMULA_LINE_SEP : QString()) + end +
                          (isArc ? KW_ARC : KW_LINE));
     }
+}
+
+QString formulaOfWholeCircle(const ZuGuildLine& line)
+{
+    if (!line.line() || !line.line()->IsClosed())
+        return {};
+    return formulaThroughPoints(*line.line(),
+                                [&](double share) { return getScalePointFormula(line.name(), share); });
 }
 
 void createCorners(GuideObjects& guides)

@@ -15,6 +15,9 @@ void createColumnCorners(GuideObjects& guides); // real ones between neighbours,
 void placeGuidePoints(GuideObjects& guides);
 void clearGuidePoints(GuideObjects& guides);
 
+// For a guide line that ends where it starts: its start, middle and end tell no circle. Empty for any other.
+QString formulaOfWholeCircle(const ZuGuildLine& line);
+
 QList<ZuGuildPoint*> pointsOfType(const OwningList<ZuGuildPoint>& points, GuildPointType type);
 // Real corners, then pseudo corners.
 QList<ZuGuildPoint*> cornerPoints(const OwningList<ZuGuildPoint>& points);

@@ -108,8 +108,11 @@ private:
                                    ? new hxr::CArc2d(arc->CenterPt(), arc->Radius(), m_rules.circleStart,
                                                      m_rules.circleStart + hxr::CArc2d::FullTurn)
                                    : line.line()->Clone();
-        add(curve, line.name() + KW_START_POINT, line.name() + KW_END_POINT, line.name() + KW_MID_POINT)
-            .setIsOuter(true);
+        ZuSideLine& side =
+            add(curve, line.name() + KW_START_POINT, line.name() + KW_END_POINT, line.name() + KW_MID_POINT);
+        side.setIsOuter(true);
+        if (const QString circle = formulaOfWholeCircle(line); !circle.isEmpty())
+            side.setFormula(circle);
     }
 
     // The middle matters for arcs only.

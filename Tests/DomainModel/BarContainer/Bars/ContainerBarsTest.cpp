@@ -220,6 +220,19 @@ TEST(ContainerBars, LegsThatTheHostReplacesAreNotForgotten)
     EXPECT_TRUE(runs(end.getLine(0), 100, 0, 100, -80));
 }
 
+TEST(ContainerBars, ALegThatTheHostDeletesStaysAway)
+{
+    Fixture container(Elment_CustomLine);
+    ZuSBELineBar& bar = container.addLineBar("C10@100", {Fixture::line(0, 0, 100, 0)});
+    ZuSBELineEndBar& end =
+        attach(container, bar, false, "8d", {Fixture::line(100, 0, 100, 50), Fixture::line(100, 50, 0, 50)});
+    container->recalcAllBar();
+    end.deleteGeoObj(1);
+    container->recalcAllBar();
+    EXPECT_EQ(end.getLineCount(), 1);
+    EXPECT_TRUE(runs(end.getLine(0), 100, 0, 100, 80));
+}
+
 TEST(ContainerBars, AnEndBarOnAnArcCanLoseItsLength)
 {
     Fixture column(Elment_Column);
@@ -244,21 +257,37 @@ TEST(ContainerBars, EndBarsOfColumnsAndAirDefence)
     EXPECT_TRUE(runs(end.getLine(0), 100, 0, 70, 0));
 
     Fixture wall(Elment_RF);
-    const ZuSBELineEndBar& leg =
-        attach(wall, wall.addLineBar("C10@100", {Fixture::line(0, 0, 100, 0)}), false, "4d",
-               {Fixture::line(100, 0, 100, 90), Fixture::line(100, 90, 0, 90)});
+    ZuSBELineEndBar& leg = attach(wall, wall.addLineBar("C10@100", {Fixture::line(0, 0, 100, 0)}), false,
+                                  "4d", {Fixture::line(100, 0, 100, 90), Fixture::line(100, 90, 0, 90)});
     wall->recalcAllBar();
     EXPECT_TRUE(runs(leg.getLine(0), 100, 0, 100, 40));
     EXPECT_FALSE(leg.getLine(1));
+    EXPECT_EQ(leg.getLineCount(), 1);
+    leg.setFormula("12d");
+    wall->recalcAllBar();
+    EXPECT_EQ(leg.getLineCount(), 2);
+    EXPECT_TRUE(runs(leg.getLine(1), 100, 90, 70, 90)) << "the second leg is back";
+}
+
+TEST(ContainerBars, ALegWhoseFormulaFailsKeepsItsPlace)
+{
+    Fixture wall(Elment_RF);
+    const ZuSBELineEndBar& end =
+        attach(wall, wall.addLineBar("C10@100", {Fixture::line(0, 0, 100, 0)}), false, "12d",
+               {Fixture::line(100, 0, 100, 90), Fixture::line(100, 90, 0, 90)});
+    static_cast<ZuAssistLine*>(end.getGeoObj(0))->setFormula("G9");
+    wall->calcSectionEditData();
+    EXPECT_TRUE(runs(end.getLine(0), 100, 0, 100, 90));
+    EXPECT_TRUE(runs(end.getLine(1), 100, 90, 70, 90));
 }
 
 TEST(ContainerBars, TheLabelOfAnEndBarDiesWithIt)
 {
-    ZuAssistLine other;
+    ZuAssistLine other, takenOut; // who takes a label out of the list owns it
     QList<ZuSBESelectableObj*> labels{&other, new ZuAssistLine};
-    {
+    for (ZuSBESelectableObj* label : QList<ZuSBESelectableObj*>{labels.last(), &takenOut}) {
         ZuSBELineEndBar endBar(nullptr, {}, true);
-        endBar.setSBESelectableObj(labels.last());
+        endBar.setSBESelectableObj(label);
         endBar.setEndLabelOwnerList(&labels);
     }
     EXPECT_EQ(labels, QList<ZuSBESelectableObj*>{&other});

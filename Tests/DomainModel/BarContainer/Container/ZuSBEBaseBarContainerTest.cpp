@@ -1,6 +1,7 @@
 #include "DomainModel/BarContainer/Bars/TieBarFormulas.h"
 #include "DomainModel/BarContainer/Bars/ZuSBEBarGroup.h"
 #include "DomainModel/ZuSBECommonData/ZuRebarSettingData.h"
+#include "Geometry/CArc2d.h"
 #include "Geometry/CLine2d.h"
 #include "Modeling/DebugMessageMgr.h"
 #include "StaticTexts/Messages.h"
@@ -18,6 +19,28 @@ QList<int> idsOf(const QList<ZuSBEBar*>& bars)
     for (const ZuSBEBar* bar : bars)
         ids.append(bar->getSBEID());
     return ids;
+}
+
+// Around the origin, with arms that are 200 wide.
+void setLShape(Fixture& container, double arm)
+{
+    hxr::CPolygon outline({{0, 0}, {arm, 0}, {arm, 200}, {200, 200}, {200, arm}, {0, arm}});
+    outline.Move({-arm / 2, -arm / 2});
+    container->calcBarsWithNewSectionPoly(&outline);
+}
+
+// With the names of guide points, as the manager hands a line out. The inner crossings of an L have a name only while
+// the guide lines lie inside the outline.
+QString canonicalLine(Fixture& container, const QString& from, const QString& to)
+{
+    return container.outline().getGeoLineByFormula(Fixture::line(from, to), true)->formula();
+}
+
+void addBarsInCornersOfL(Fixture& container)
+{
+    for (const char* corner : {"G0|G5|I0", "G0|G1|I0", "G1|G2|I0", "G2|G3|I0", "G3|G4|I0", "G4|G5|I0"})
+        container.addPointBar("1C20", {corner});
+    container->calcSectionEditData();
 }
 
 void expectNeutral(ZuSBEBaseBarContainer& container)
@@ -175,6 +198,84 @@ TEST(BarContainer, HoopsSurviveAndFollowTheOutline)
     }
 }
 
+TEST(BarContainer, BarsAtAnInnerCrossingFollowTheOutline)
+{
+    const struct
+    {
+        const char* name;
+        bool areOffsetsLost, hasCornerBarsOnG2;
+    } cases[] = {{"plain", false, true},
+                 {"the offsets begin at 0", true, true},
+                 {"only the bar at the crossing holds its guide line", false, false}};
+    for (const EnElmentType type : {Elment_CustomLine, Elment_RF}) {
+        for (const auto& [name, areOffsetsLost, hasCornerBarsOnG2] : cases) {
+            SCOPED_TRACE(QString("%1 %2").arg(type).arg(name).toStdString());
+            Fixture container(type);
+            setLShape(container, 600);
+            addBarsInCornersOfL(container);
+            const QString crossing =
+                dynamic_cast<ZuGuildPoint&>(*container.outline().getGeoPointByFormula("G2|G5|I0", false))
+                    .name();
+            const QString path = canonicalLine(container, "G2|G5|I0", "G4|G5|I0");
+            const ZuSBEPointBar& point = container.addPointBar("1C20", {crossing});
+            const ZuSBELineBar& line = container.addLineBar("C10@100", {path});
+            if (!hasCornerBarsOnG2) {
+                container->deleteBarByIndex(3);
+                container->deleteBarByIndex(2);
+            }
+            container->calcSectionEditData();
+            if (areOffsetsLost)
+                container->setPolyDefBhc();
+
+            setLShape(container, 900);
+            EXPECT_EQ(point.getFormula(0), crossing);
+            EXPECT_EQ(line.getFormula(0), path);
+            EXPECT_TRUE(isAt(point.getPoint(0), -440, -270)); // on G2 it stands inside the line bar's end
+            EXPECT_TRUE(runs(line.getLine(0), -440, -270, -440, 440));
+        }
+    }
+}
+
+TEST(BarContainer, AFormulaThatFailsWithTheSettledOffsetsBecomesItsPlace)
+{
+    Fixture container(Elment_CustomLine);
+    setLShape(container, 600);
+    addBarsInCornersOfL(container);
+    const ZuSBELineBar& line =
+        container.addLineBar("C10@100", {canonicalLine(container, "G2|G5|I0", "G4|G5|I0")});
+    container.setOutline(700, 700);
+    EXPECT_EQ(container->getBarByID(5)->getFormula(0), "-290.000|290.000|W");
+    EXPECT_EQ(line.getFormula(0), R"((-290.000|-110.000|W)\(-290.000|290.000|W)\L)");
+}
+
+TEST(BarContainer, ACircleOfOneEdgeHasAWholeGuideLine)
+{
+    for (const EnElmentType type : {Elment_Column, Elment_CustomLine}) {
+        for (const int sense : {1, -1}) {
+            SCOPED_TRACE(QString("%1 %2").arg(type).arg(sense).toStdString());
+            Fixture container(type);
+            const ZuSBEPointBar& row = container.addPointBar("3C20", {"G0|S", "(G0)|0.25|SC", "G0|M"});
+            hxr::CPolygon circle;
+            circle.GetLoop(circle.AddLoop())
+                ->AddCurve(new hxr::CArc2d({0, 0}, 200, 0, sense * hxr::CArc2d::FullTurn, sense));
+            container->calcBarsWithNewSectionPoly(&circle);
+
+            ASSERT_EQ(container->getBarCount(), 1);
+            EXPECT_TRUE(isAt(row.getPoint(0), 190, 0));
+            EXPECT_TRUE(isAt(row.getPoint(1), 0, sense * 190));
+            EXPECT_TRUE(isAt(row.getPoint(2), -190, 0));
+
+            ASSERT_EQ(container.outline().getSideLines().size(), 1);
+            for (QString formula : {QString("G0"), container.outline().getGuildLineByIndex(0)->formula(),
+                                    container.outline().getSideLines()[0]->getFormula()}) {
+                CurvePtr curve;
+                ASSERT_TRUE(container.outline().parseToWQNLine(formula, curve)) << formula.toStdString();
+                EXPECT_NEAR(curve->Length(), 190 * hxr::CArc2d::FullTurn, 0.1) << formula.toStdString();
+            }
+        }
+    }
+}
+
 TEST(BarContainer, AnAlignedPointBarTouchesItsHoopAfterALargeChange)
 {
     Fixture column(Elment_Column);
@@ -314,6 +415,44 @@ TEST(BarContainer, AlignedBarsAreComparedWhereTheyLie)
         container->recalcAllBar();
         EXPECT_TRUE(isAt(tie.getLine(0)->StartPoint(), start.x, start.y)) << "it was beside its bars at once";
         EXPECT_TRUE(container->checkIsTieBarOverlap(again, true, -1));
+    }
+}
+
+TEST(BarContainer, TheCheckOfAllBarsKeepsTheDistancesOfAlignedOnes)
+{
+    const QString left = R"((P0\P1\L)\(0\5\L)\\AP)", right = R"((P0\P1\L)\(0\5\R)\\AP)";
+    const struct
+    {
+        const char* name;
+        QString formula, text; // of the second bar; none: fixed where the first one lies
+        bool overlaps;
+    } cases[] = {{"on the other side", right, "C10@100", false},
+                 {"on the same side", left, "C10@100", true},
+                 {"a thicker one on the same side", left, "C16@100", true},
+                 {"fixed at the same place", {}, "C10@100", true},
+                 {"on the line through the bars", R"(P0\P1\L)", "C10@100", false}};
+    for (const EnElmentType type : {Elment_Column, Elment_CustomLine}) {
+        for (const bool isCanonical : {false, true}) {
+            for (const auto& [name, formula, text, overlaps] : cases) {
+                SCOPED_TRACE(QString("%1 %2 %3").arg(type).arg(isCanonical).arg(name).toStdString());
+                Fixture container(type);
+                const auto add = [&](const QString& text, const QString& path) -> ZuSBELineBar& {
+                    const QString known = container.outline().getGeoLineByFormula(path, true)->formula();
+                    ZuSBELineBar& bar = container.addLineBar(text, {isCanonical ? known : path});
+                    container->recalcAllBar();
+                    return bar;
+                };
+                const hxr::CCurve2d* first = add("C10@100", left).getLine(0);
+                const auto from = first->StartPoint(), to = first->EndPoint();
+                const ZuSBELineBar& second =
+                    add(text, formula.isEmpty() ? Fixture::line(from.x, from.y, to.x, to.y) : formula);
+
+                QString message;
+                EXPECT_EQ(container->checkBarPos(message), overlaps);
+                EXPECT_EQ(container->checkIsLineBarOverlap({second.getFormula(0)}, true, second.getSBEID()),
+                          overlaps);
+            }
+        }
     }
 }
 

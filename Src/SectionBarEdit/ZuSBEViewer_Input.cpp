@@ -58,6 +58,7 @@ void ZuSBEViewer::pressOnSection(const QMouseEvent& event)
     if (event.modifiers() == Qt::ControlModifier && !stepsBack)
         return;
 
+    m_bDynDraw = false; // Enter in a value box sets it, also where no point comes of it
     m_pRootCmdState->mouseDown(event.button(), event.modifiers(), worldAt(event.pos()));
     if (isRunning({CmdPointBar, CmdPointBarRow, CmdPointBarArc, CmdPointBarCircle, CmdLineBar, CmdLineBarArc,
                    CmdLineBarCircle, CmdLineBarRectangle}))

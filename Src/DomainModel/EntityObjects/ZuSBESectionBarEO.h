@@ -172,6 +172,7 @@ public:
     void setCurSBEBarInfo(const QString& text, int barType);
     hxr::CVec2<double> getCurDrawPointBar() const { return m_curDrawPointBar; }
     void setCurDrawPointBar(const hxr::CVec2<double>& point) { m_curDrawPointBar = point; }
+    void setCurDrawDiameter(double diameter) { m_dCurDrawDiameter = diameter; } // of a point bar; 0: none
     const QList<int>& getCurBarArr() const { return m_curBarArr; } // the point bars that the path runs along
     void setCurBarArr(const QList<int>& ids) { m_curBarArr = ids; }
     bool isDrawPointBar() const { return m_bDrawPointBar; }
@@ -302,6 +303,7 @@ private:
 
     std::unique_ptr<ZuSBEBarInfoEO> m_pCurSBEBarInfo;
     hxr::CVec2<double> m_curDrawPointBar;
+    double m_dCurDrawDiameter = 0;
     QList<int> m_curBarArr;
     bool m_bDrawPointBar = false;
 

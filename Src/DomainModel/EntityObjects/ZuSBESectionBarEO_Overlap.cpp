@@ -195,9 +195,11 @@ bool ZuSBESectionBarEO::getAlignBarPointOffset(double& offset) const
 
 bool ZuSBESectionBarEO::getAlignBarPointOffset(const hxr::CCurve2d& line, double& offset) const
 {
-    if (!m_pCurPointBar || m_pCurLineBar)
+    if (m_pCurLineBar || (!m_pCurPointBar && m_dCurDrawDiameter <= 0))
         return getAlignBarPointOffset(offset);
-    offset = ZuSBEAlignBarPointOffsetRule::getOffsetFromLine(*this, *m_pCurPointBar, line);
+    offset = m_pCurPointBar
+                 ? ZuSBEAlignBarPointOffsetRule::getOffsetFromLine(*this, *m_pCurPointBar, line)
+                 : ZuSBEAlignBarPointOffsetRule::getOffsetOfNewBarFromLine(*this, m_dCurDrawDiameter, line);
     return true;
 }
 

@@ -7,30 +7,26 @@
 void ZuSBEDrawArcPointBarCmdState::doMouseDown(Qt::MouseButton button, Qt::KeyboardModifiers modifiers,
                                                const Point& point)
 {
-    // A length and an angle say nothing about the end of an arc.
-    const Point pressed = m_nStep == kLastStep && m_pOwner->isDynDraw() ? m_pOwner->CusMousePos() : point;
-    if (!takePress(button, modifiers, pressed))
+    const auto place = takePress(button, modifiers, point);
+    if (!place)
         return;
     if (m_nStep > 0 && modifiers == Qt::ControlModifier)
-        stepBack(pressed);
+        stepBack(point);
     else
-        takePoint(modifiers, pressed);
+        takePoint(*place);
 }
 
-void ZuSBEDrawArcPointBarCmdState::takePoint(Qt::KeyboardModifiers modifiers, const Point& point)
+void ZuSBEDrawArcPointBarCmdState::takePoint(const Place& place)
 {
-    if (m_nStep > 0 && !m_pSelectableObj && modifiers != Qt::ShiftModifier)
-        m_pSelectableObj = hitTestWithIntPoint(m_pointFormulas[1], point, getLinesFormula());
-    const QString formula = pressedFormula(point);
-    if (formula.isEmpty() || (m_nStep == 0 && isEndTaken(BarAtStart, m_curPoint)) ||
-        (m_nStep == kLastStep && isEndTaken(BarAtEnd, m_curPoint)))
+    if (place.formula.isEmpty() || (m_nStep == 0 && isEndTaken(BarAtStart, place.point)) ||
+        (m_nStep == kLastStep && isEndTaken(BarAtEnd, place.point)))
         return;
 
-    m_pointFormulas[m_nStep] = formula;
+    m_pointFormulas[m_nStep] = place.formula;
     if (m_nStep == kLastStep)
-        createArcPointBars();
-    else
-        ++m_nStep;
+        return createArcPointBars();
+    ++m_nStep;
+    showPreview(m_pOwner->CusMousePos());
 }
 
 void ZuSBEDrawArcPointBarCmdState::createArcPointBars()
@@ -42,41 +38,44 @@ void ZuSBEDrawArcPointBarCmdState::createArcPointBars()
         m_preview->clearPoints();
 }
 
-void ZuSBEDrawArcPointBarCmdState::doMouseMove(Qt::MouseButtons buttons, Qt::KeyboardModifiers modifiers,
-                                               const Point& point)
-{
-    ZuSBEDrawPointBarBaseCmdState::doMouseMove(buttons, modifiers, point);
-    m_lastMousePoint = point;
-    showPreview(point);
-}
-
 void ZuSBEDrawArcPointBarCmdState::showPreview(const Point& mouse)
 {
+    m_lastMousePoint = mouse;
     m_preview->clear();
-    if (m_nStep == 0) {
-        showFirstBar(hoveredPlace(mouse), mouse);
-        return;
-    }
-    updateElasticLines(mouse);
-    doDrawArcPointBarsElastic(mouse);
+    const Place place = findPlace(mouse);
+    if (m_nStep == 0)
+        return showFirstBar(place.point, mouse);
+    showLinesTo(place);
+    showBarsTo(place);
 }
 
 void ZuSBEDrawArcPointBarCmdState::updateElasticLines(const Point& point)
 {
-    const Point place = m_pSelectableObj ? getSelectPoint(m_pSelectableObj, point) : point;
-    m_pointFormulas[m_nStep] = getWorldPointFormula(place);
-    const QStringList lines = getLinesFormula();
-    m_preview->setLines(getPointBarLines(lines));
-    if (m_nStep > 0)
-        updateExtendLineAndInterPoints(m_pointFormulas[0], place, lines);
+    showLinesTo(findPlace(point));
 }
 
 void ZuSBEDrawArcPointBarCmdState::doDrawArcPointBarsElastic(const Point& point)
 {
+    showBarsTo(findPlace(point));
+}
+
+void ZuSBEDrawArcPointBarCmdState::showLinesTo(const Place& place)
+{
+    m_pointFormulas[m_nStep] = place.shownFormula();
+    const QStringList lines = getLinesFormula();
+    m_preview->setLines(getPointBarLines(lines));
+    if (m_nStep == 0)
+        return;
+    updateExtendLineAndInterPoints(m_pointFormulas[0], place.point, lines);
+    m_preview->setPoints(getPointByFormula(lastPlacedFormula()), place.point);
+}
+
+void ZuSBEDrawArcPointBarCmdState::showBarsTo(const Place& place)
+{
     if (m_nStep == 0)
         return;
     leaveClosingPointToStart();
-    showRow(pathTo(getWorldPointFormula(hoveredPlace(point))));
+    showRow(pathTo(place.shownFormula()));
 }
 
 QStringList ZuSBEDrawArcPointBarCmdState::getLinesFormula() const

@@ -10,7 +10,6 @@ public:
     using ZuSBEDrawPointBarBaseCmdState::ZuSBEDrawPointBarBaseCmdState;
 
     void doMouseDown(Qt::MouseButton button, Qt::KeyboardModifiers modifiers, const Point& point) override;
-    void doMouseMove(Qt::MouseButtons buttons, Qt::KeyboardModifiers modifiers, const Point& point) override;
     void doFinish(bool& ok) override; // one point back; ends at step 0
     void doCancel(bool& ok) override; // ends at any step
     void beforeCreateModel() override;
@@ -23,12 +22,16 @@ public:
 private:
     static constexpr int kLastStep = 2;
 
+    QString lastPlacedFormula() const override { return m_pointFormulas.value(m_nStep - 1); }
+    void showPreview(const Point& mouse) override;
+
     bool isCircle() const { return cmdInfo().nCmd == CmdPointBarCircle; }
     QString pathTo(const QString& pointFormula) const;
     void leaveClosingPointToStart();
-    void takePoint(Qt::KeyboardModifiers modifiers, const Point& point);
+    void takePoint(const Place& place);
     void stepBack(const Point& mouse);
-    void showPreview(const Point& mouse);
+    void showLinesTo(const Place& place);
+    void showBarsTo(const Place& place);
 
     QStringList m_pointFormulas{QString(), QString(),
                                 QString()}; // that of the current step follows the mouse

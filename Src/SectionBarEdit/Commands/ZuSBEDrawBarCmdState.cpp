@@ -24,13 +24,7 @@ using Point = hxr::CVec2<double>;
 
 constexpr double kRefLineExtension = 2000;
 
-struct Place
-{
-    Point point;
-    QString formula;
-};
-
-Place placeOf(const ZuSBESelectableObj* picked, const Point& click)
+std::pair<Point, QString> pointAndFormulaOf(const ZuSBESelectableObj* picked, const Point& click)
 {
     if (!picked)
         return {};
@@ -43,7 +37,9 @@ Place placeOf(const ZuSBESelectableObj* picked, const Point& click)
     if (!vo || vo->selectableType() != SelectablePointBar)
         return {};
     const auto* bar = dynamic_cast<const ZuSBEPointBarEO*>(vo->getEntity());
-    return missing(bar, "pSBEPointBar为空") ? Place() : placeOf(bar->getNearPoint(click), click);
+    if (missing(bar, "pSBEPointBar为空"))
+        return {};
+    return pointAndFormulaOf(bar->getNearPoint(click), click);
 }
 
 } // namespace
@@ -84,32 +80,9 @@ void ZuSBEDrawBarCmdState::pickOffsetPoint()
 
     const Point offset(dialog->offset().x(), dialog->offset().y());
     m_curPoint = base.point + offset;
-    m_pSelectableObj = exactPointAt(m_curPoint, getOffsetPointFormula(base.formula, offset));
+    m_pSelectableObj = keep(exactPlace(m_curPoint, getOffsetPointFormula(base.formula, offset)));
     if (m_pOwner && m_pOwner->getDynamicInput())
         m_pOwner->getDynamicInput()->setFinishFlags(true);
-}
-
-ZuSBESelectableObj* ZuSBEDrawBarCmdState::exactHitAt(const Point& point) const
-{
-    ZuSBESelectableObj* hit = hitTest(point);
-    return hit && getSelectPoint(hit, point).IsEqualTo(point, kLengthTolerance) ? hit : nullptr;
-}
-
-ZuSBESelectableObj* ZuSBEDrawBarCmdState::exactPointAt(const Point& point, const QString& formula)
-{
-    if (ZuSBESelectableObj* hit = exactHitAt(point))
-        return hit;
-    return polygonManager() ? polygonManager()->createAssistPointByFormula(point, formula) : nullptr;
-}
-
-bool ZuSBEDrawBarCmdState::isTypedAt(const Point& pressed) const
-{
-    return m_pOwner->isDynDraw() && pressed != m_pOwner->CusMousePos();
-}
-
-ZuSBESelectableObj* ZuSBEDrawBarCmdState::pointOfPress(bool isTyped, const QString& formula)
-{
-    return isTyped ? exactPointAt(m_curPoint, formula) : hitOrCreateAssistPoint(m_curPoint, formula);
 }
 
 void ZuSBEDrawBarCmdState::doMouseMove(Qt::MouseButtons, Qt::KeyboardModifiers, const Point& point)
@@ -123,12 +96,20 @@ void ZuSBEDrawBarCmdState::doMouseMove(Qt::MouseButtons, Qt::KeyboardModifiers, 
 
 Point ZuSBEDrawBarCmdState::getSelectPoint(const ZuSBESelectableObj* picked, const Point& click)
 {
-    return missing(picked, "pSelectable为空") ? Point() : placeOf(picked, click).point;
+    return missing(picked, "pSelectable为空") ? Point() : pointAndFormulaOf(picked, click).first;
 }
 
 QString ZuSBEDrawBarCmdState::getSelectFormula(const ZuSBESelectableObj* picked, const Point& click)
 {
-    return placeOf(picked, click).formula;
+    return pointAndFormulaOf(picked, click).second;
+}
+
+ZuSBEDrawBarCmdState::Place ZuSBEDrawBarCmdState::placeOf(ZuSBESelectableObj* picked, const Point& click)
+{
+    if (!picked)
+        return {click, {}};
+    const auto [point, formula] = pointAndFormulaOf(picked, click);
+    return {point, formula, picked};
 }
 
 bool ZuSBEDrawBarCmdState::evaluate(QString formula, Point& point) const
@@ -171,20 +152,12 @@ QString ZuSBEDrawBarCmdState::getOrthoFormula(const QString& previousFormula, Po
     if (!m_pOwner || !m_pOwner->ortho() || !evaluate(previousFormula, previous))
         return {};
 
-    if (m_pSelectableObj)
-        point = getSelectPoint(m_pSelectableObj, point);
-    bool isHorizontal = false;
-    const Point picked = point;
-    getCurOrthoPos(previous, point, isHorizontal);
-    if (m_pSelectableObj &&
-        point.IsEqualTo(picked, kLengthTolerance)) // a typed one must not snap to a neighbour
-        return getSelectFormula(m_pSelectableObj, point);
-    if (const ZuSBESelectableObj* hit = hitTest(point))
-        return getSelectFormula(hit, point);
-
-    const QString formula = getOffsetPointFormula(previousFormula, point - previous);
-    polygonManager()->createAssistPointByFormula(point, formula);
-    return formula;
+    const Place place =
+        orthoPlace(previousFormula, m_pSelectableObj ? placeOf(m_pSelectableObj, point)
+                                                     : Place{point, getWorldPointFormula(point)});
+    point = place.point;
+    keep(place);
+    return place.formula;
 }
 
 hxr::CRefPtr<hxr::CLine2d>

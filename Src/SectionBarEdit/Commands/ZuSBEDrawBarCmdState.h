@@ -1,5 +1,5 @@
 // Base of the commands that draw bars: hovering picks guide and axis points, and a click with Shift asks for an
-// offset from the picked point. It also has the geometry that these commands share.
+// offset from the picked point. findPlace says where the mouse leads: a move shows that, and a click takes it.
 
 #pragma once
 
@@ -7,6 +7,8 @@
 #include "SectionBarEdit/Commands/ZuSBESelectCmdState.h"
 
 #include <QStringList>
+
+#include <optional>
 
 class ZuSBEDrawBarCmdState : public ZuSBESelectCmdState
 {
@@ -45,16 +47,40 @@ public:
     void setCurSBEBarInfo(); // the section gets the description that is chosen for new bars
 
 protected:
-    // For a place that was typed: a point merely within reach of the mouse would change the typed length.
+    struct Place
+    {
+        Point point;
+        QString formula;                      // empty in free space, where a click is ignored
+        ZuSBESelectableObj* object = nullptr; // what stands there, if anything does
+
+        QString shownFormula() const; // in free space that of the bare coordinates
+    };
+
+    // Picks what is under the mouse, and leaves no point behind but the foot of a perpendicular.
+    virtual Place findPlace(const Point& mouse);
+    // The very place that was typed: neither ortho nor a point within the mouse's reach may change it.
+    virtual Place typedPlace(const Point& point);
+    virtual QString lastPlacedFormula() const { return {}; } // typed values and ortho count from it
+    virtual bool followsOrtho() const { return false; }      // at this step
+    // Of a click, a typed point or an offset. Nothing: it was no left press, or the state is gone.
+    std::optional<Place> takePress(Qt::MouseButton button, Qt::KeyboardModifiers modifiers,
+                                   const Point& point);
+
+    // The parts of findPlace
+    static Place placeOf(ZuSBESelectableObj* picked, const Point& click);
+    Place placeByFormula(const QString& formula, const Point& otherwise) const;
+    Place placeOnLine(const Point& mouse, const QStringList& drawnSegments) const; // else free space
+    Place withOrtho(const Place& place) const;
     ZuSBESelectableObj* exactHitAt(const Point& point) const;
-    ZuSBESelectableObj* exactPointAt(const Point& point, const QString& formula); // else a new assist point
-    // The canvas's flag alone doesn't tell a typed point from a click: any key in a value box sets it.
-    bool isTypedAt(const Point& pressed) const;
-    ZuSBESelectableObj* pointOfPress(bool isTyped, const QString& formula); // at m_curPoint; a click snaps
+
+    ZuSBESelectableObj* keep(const Place& place); // a new point is known from now on, and can be picked
 
     Point m_curPoint; // of the last press, after offset and alignment
 
 private:
     bool evaluate(QString formula, Point& point) const;
+    Place exactPlace(const Point& point,
+                     const QString& formula) const; // of what stands there, if anything does
+    Place orthoPlace(const QString& previousFormula, const Place& place) const;
     void pickOffsetPoint();
 };

@@ -17,6 +17,8 @@
 #include "SectionBarEdit/ZuSBEDynamicInput.h"
 #include "SectionBarEdit/ZuSBEFram.h"
 
+#include <QScopedValueRollback>
+
 #include <numbers>
 
 namespace {
@@ -69,25 +71,29 @@ bool ZuSBEDrawLineBarBaseCmdState::isAxisPointPicked() const
 void ZuSBEDrawLineBarBaseCmdState::doMouseDown(Qt::MouseButton button, Qt::KeyboardModifiers modifiers,
                                                const Point& point)
 {
-    const auto alive = lifetime();
-    ZuSBEDrawBarCmdState::doMouseDown(button, modifiers, point);
-    if (alive.expired() || !m_pOwner || !m_pOwner->isDynDraw() || button != Qt::LeftButton || m_nStep != 0)
-        return;
-    m_pSelectableObj = pointOfPress(isTypedAt(m_curPoint), getWorldPointFormula(m_curPoint));
-    m_pOwner->setDynDraw(false);
+    if (const auto place = takePress(button, modifiers, point))
+        m_pSelectableObj = keep(*place);
 }
 
-void ZuSBEDrawLineBarBaseCmdState::pickTypedPoint()
+auto ZuSBEDrawLineBarBaseCmdState::findPlace(const Point& mouse) -> Place
 {
-    if (!m_pOwner->isDynDraw())
-        return;
-    m_pSelectableObj = pointOfPress(isTypedAt(m_curPoint), getFormulaByTwoPoint(m_pLastSnapObj, m_curPoint));
-    m_pOwner->setDynDraw(false);
+    const Place picked = ZuSBEDrawBarCmdState::findPlace(mouse);
+    if (picked.object || lastPlacedFormula().isEmpty())
+        return withOrtho(picked);
+
+    // The side on which the drawn legs lie must not depend on where the mouse was before.
+    const QScopedValueRollback<QStringList> shownPoints(m_pointFormulas);
+    const QScopedValueRollback<QList<int>> shownBars(m_alignBarIds);
+    m_pointFormulas.last() = getWorldPointFormula(mouse);
+    m_alignBarIds.last() = kNoBar;
+    if (takesPerpendicular())
+        updateVertPointSnap(m_pointFormulas, mouse);
+    return withOrtho(m_pSelectableObj ? placeOf(m_pSelectableObj, mouse)
+                                      : placeOnLine(mouse, getLinesFormula()));
 }
 
 void ZuSBEDrawLineBarBaseCmdState::beforeCreateModel()
 {
-    m_pLastSnapObj = nullptr;
     m_pSelectableObj = nullptr;
     m_alignBarIds.clear();
     clearPreview();
@@ -176,6 +182,7 @@ void ZuSBEDrawLineBarBaseCmdState::showLines(const QStringList& lineFormulas)
     ZuSBELineBarElasticVO* preview = getLineBarElasticVO();
     if (missing(polygonManager(), "pPolygonManger为空!") || missing(preview, "pLineBarElasticVo为空"))
         return;
+    section()->setCurBarArr(m_alignBarIds); // their diameters tell how far beside them the lines run
     const hxr::CRefPtr<hxr::CCoedgeList> lines(polygonManager()->parseToWQNLines(lineFormulas));
     preview->setBarLines(
         hxr::CRefPtr<hxr::CCoedgeList>(ZuSBECommon::fixLineBarLines(lines.get(), kPreviewBendLength)));
@@ -198,6 +205,12 @@ void ZuSBEDrawLineBarBaseCmdState::showCoordinates(const Point& mouse)
 {
     if (ZuSBELineBarElasticVO* preview = getLineBarElasticVO())
         preview->setDynamicInputIndex(true, mouse);
+}
+
+void ZuSBEDrawLineBarBaseCmdState::showLengthAndAngle(const Point& place)
+{
+    if (ZuSBELineBarElasticVO* preview = getLineBarElasticVO())
+        preview->setPoints(getPointByFormula(lastPlacedFormula()), place);
 }
 
 void ZuSBEDrawLineBarBaseCmdState::clearPreview()

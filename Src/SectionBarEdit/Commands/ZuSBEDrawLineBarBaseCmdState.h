@@ -48,11 +48,17 @@ public:
 protected:
     static constexpr int kNoBar = -1;
 
+    // For a path: what is picked, else the foot of a perpendicular, else a point on a line.
+    Place findPlace(const Point& mouse) override;
+    QString lastPlacedFormula() const override { return m_pointFormulas.value(m_pointFormulas.size() - 2); }
+    virtual bool takesPerpendicular() const { return true; } // at this step
+
     bool isColumn() const;
     bool isAxisPointPicked() const;
-    void pickTypedPoint(); // after a press by the dynamic input; else nothing
     void showLines(const QStringList& lineFormulas);
     void showCoordinates(const Point& mouse);
+    void
+    showLengthAndAngle(const Point& place); // after the lines, which are cut back and lie beside their points
     void clearPreview();
     void releaseDynamicInput(); // its values follow the mouse again
     bool lacksSection() const;
@@ -64,8 +70,7 @@ protected:
     QList<int> m_alignBarIds;    // for each point the point bar that gave it, or kNoBar
     bool m_bSideSetByUser = false;
     bool m_bAlignSide = false;
-    ZuSBESelectableObj* m_pLastSnapObj = nullptr; // gave the last point
-    int m_firstSnapType = 0;                      // ZuSBESelectableType of what gave the first
+    int m_firstSnapType = 0; // ZuSBESelectableType of what gave the first point
 
 private:
     std::optional<ScenePreview<ZuSBELineBarElasticVO>> m_preview;

@@ -72,7 +72,7 @@ QString Editor::stepPrompt() const
     return cmdInfo().prompt.split('\n').value(std::min<int>(m_nStep, FirstPoint)); // one line for both points
 }
 
-void Editor::doMouseMove(Qt::MouseButtons buttons, Qt::KeyboardModifiers modifiers, const Point& point)
+Editor::Place Editor::findPlace(const Point& mouse)
 {
     if (m_nStep == PickEnd) {
         m_hitVOTypes = {VOLineBar, VOLineHook};
@@ -81,21 +81,18 @@ void Editor::doMouseMove(Qt::MouseButtons buttons, Qt::KeyboardModifiers modifie
         m_hitVOTypes = {VOAxis, VOGuideLine, VOPointBar};
         m_selectTypes = {SelectableAssistPoint, SelectablePointBar, SelectableAxisPoint};
     }
-    ZuSBEDrawBarCmdState::doMouseMove(buttons, modifiers, point);
-    if (m_nStep < FirstPoint)
-        return;
-    if (!m_pSelectableObj)
-        updateVertPointSnap(m_pointFormulas, point);
+    return ZuSBEDrawLineBarBaseCmdState::findPlace(mouse);
+}
+
+void Editor::doMouseMove(Qt::MouseButtons, Qt::KeyboardModifiers, const Point& point)
+{
     doDrawLineEndBarsElastic(point);
 }
 
 void Editor::doMouseDown(Qt::MouseButton button, Qt::KeyboardModifiers modifiers, const Point& point)
 {
-    if (button != Qt::LeftButton)
-        return;
-    const auto alive = lifetime();
-    ZuSBEDrawBarCmdState::doMouseDown(button, modifiers, point);
-    if (alive.expired())
+    const auto place = button == Qt::LeftButton ? takePress(button, modifiers, point) : std::nullopt;
+    if (!place)
         return;
 
     if (m_nStep == PickEnd)
@@ -103,7 +100,7 @@ void Editor::doMouseDown(Qt::MouseButton button, Qt::KeyboardModifiers modifiers
     else if (m_nStep == TypeLength)
         acceptLength();
     else
-        placePoint(modifiers);
+        placePoint(*place);
 }
 
 void Editor::doKeyDown(int key, Qt::KeyboardModifiers)
@@ -233,20 +230,13 @@ void Editor::getSegEndPointData(const QString& lineFormula, EndPointData& data) 
     }
 }
 
-void Editor::placePoint(Qt::KeyboardModifiers modifiers)
+void Editor::placePoint(const Place& place)
 {
-    if (missing(polygonManager(), "pPolygonManger为空!"))
+    if (place.formula.isEmpty() ||
+        place.point.IsEqualTo(getPointByFormula(lastPlacedFormula()), kLengthTolerance))
         return;
-    const QString previous = lastPlacedFormula();
-    if (!m_pSelectableObj && modifiers != Qt::ShiftModifier)
-        m_pSelectableObj = hitTestWithIntPoint(previous, m_curPoint, getLinesFormula());
-    QString formula = getSelectFormula(m_pSelectableObj, m_curPoint);
-    if (formula.isEmpty() || deleteBraces(formula) == deleteBraces(previous))
-        return;
-    if (m_pOwner->ortho())
-        formula = getOrthoFormula(previous, m_curPoint);
 
-    m_pointFormulas.last() = formula;
+    m_pointFormulas.last() = getSelectFormula(keep(place), place.point);
     setAlignBars();
     const bool isComplete =
         m_nStep == SecondPoint || exceedsLength(Lines(polygonManager()->parseToWQNLines(getLinesFormula())));
@@ -303,12 +293,10 @@ bool Editor::exceedsLength(const Lines& lines) const
 
 void Editor::doDrawLineEndBarsElastic(const Point& mouse)
 {
+    const Place place = findPlace(mouse);
     if (m_pointFormulas.size() < 2)
         return;
-    Point rubber = m_pSelectableObj ? getSelectPoint(m_pSelectableObj, mouse) : mouse;
-    if (m_pOwner->ortho())
-        getOrthoPos(lastPlacedFormula(), rubber);
-    m_pointFormulas.last() = getWorldPointFormula(rubber);
+    m_pointFormulas.last() = place.shownFormula();
     setAlignBars();
     updateElasticVO();
     updateExtendLineAndInterPoints(mouse, lastPlacedFormula(), getLinesFormula());
@@ -400,7 +388,6 @@ void Editor::beforeCreateModel()
 {
     forgetLineBar();
     initialToStepZero();
-    m_pLastSnapObj = nullptr;
     if (m_pOwner && !missing(m_pOwner->getDynamicInput(), "pDynamicInput为空!"))
         m_pOwner->getDynamicInput()->hideEdits();
 }

@@ -61,11 +61,13 @@ public:
 private:
     enum Step { PickEnd, TypeLength, FirstPoint, SecondPoint };
 
+    Place findPlace(const Point& mouse) override;
+    bool followsOrtho() const override { return m_nStep >= FirstPoint; }
+
     void pickEnd(const Point& point);
     void acceptLength();
-    void placePoint(Qt::KeyboardModifiers modifiers);
+    void placePoint(const Place& place);
     void appendPoint() { resizePointLists(m_pointFormulas.size() + 1, m_alignBarIds.size() + 1); }
-    QString lastPlacedFormula() const { return m_pointFormulas.value(m_pointFormulas.size() - 2); }
     bool exceedsLength(const hxr::CRefPtr<hxr::CCoedgeList>& lines) const;
     void createEndBar();
     void forgetLineBar();

@@ -5,70 +5,47 @@
 void ZuSBEDrawMultiPointBarCmdState::doMouseDown(Qt::MouseButton button, Qt::KeyboardModifiers modifiers,
                                                  const Point& point)
 {
-    if (!takePress(button, modifiers, point))
+    const auto place = takePress(button, modifiers, point);
+    if (!place)
         return;
-    if (m_nStep == 0) {
-        takeStart(point);
-    } else if (modifiers == Qt::ControlModifier) {
-        dropStart();
-    } else if (const QString end = endFormula(modifiers, point); !end.isEmpty()) {
-        if (createPointBars(getStraightLineFormula(m_startFormula, end)))
-            dropStart();
-    }
-}
-
-void ZuSBEDrawMultiPointBarCmdState::takeStart(const Point& point)
-{
-    if (m_pSelectableObj && isEndTaken(BarAtStart, getSelectPoint(m_pSelectableObj, point)))
-        return;
-    m_startFormula = pressedFormula(point);
-    if (m_startFormula.isEmpty())
-        return;
-    m_nStep = 1;
-    m_preview->clear();
-}
-
-// Empty when the row can't end there.
-QString ZuSBEDrawMultiPointBarCmdState::endFormula(Qt::KeyboardModifiers modifiers, const Point& point)
-{
-    if (!m_pSelectableObj && modifiers != Qt::ShiftModifier) {
-        if (const QString aligned = pressedFormula(point); !aligned.isEmpty())
-            return aligned;
-        m_pSelectableObj = hitTestWithIntPoint(m_startFormula, point, {});
-    }
-    if (!m_pSelectableObj)
-        return {};
-
-    Point end = getSelectPoint(m_pSelectableObj, point);
-    const QString formula =
-        m_pOwner->ortho() ? getOrthoFormula(m_startFormula, end) : getSelectFormula(m_pSelectableObj, point);
-    return isEndTaken(BarAtEnd, end) ? QString() : formula;
-}
-
-void ZuSBEDrawMultiPointBarCmdState::doMouseMove(Qt::MouseButtons buttons, Qt::KeyboardModifiers modifiers,
-                                                 const Point& point)
-{
-    ZuSBEDrawPointBarBaseCmdState::doMouseMove(buttons, modifiers, point);
     if (m_nStep == 0)
-        showFirstBar(hoveredPlace(point), point);
+        takeStart(*place);
+    else if (modifiers == Qt::ControlModifier)
+        dropStart();
     else
-        showRowTo(point);
+        takeEnd(*place);
 }
 
-void ZuSBEDrawMultiPointBarCmdState::showRowTo(const Point& mouse)
+void ZuSBEDrawMultiPointBarCmdState::takeStart(const Place& start)
 {
-    if (!m_pSelectableObj && m_pOwner->vertPtHit()) {
-        m_pSelectableObj = hitTestWithVertPoint(m_startFormula, mouse, {});
-        updateCursor();
-    }
-    Point end = hoveredPlace(mouse);
-    const bool isAligned = !m_pSelectableObj && end != mouse; // a click beside a line bar ignores ortho
-    if (m_pOwner->ortho() && !isAligned)
-        getOrthoPos(m_startFormula, end);
+    if (start.formula.isEmpty() || isEndTaken(BarAtStart, start.point))
+        return;
+    m_startFormula = start.formula;
+    m_nStep = 1;
+    showPreview(m_pOwner->CusMousePos());
+}
 
-    showRow(getStraightLineFormula(m_startFormula, getWorldPointFormula(end)));
-    updateExtendLineAndInterPoints(m_startFormula, end, {});
-    m_preview->setPoints(getPointByFormula(m_startFormula), end);
+void ZuSBEDrawMultiPointBarCmdState::takeEnd(const Place& end)
+{
+    if (end.formula.isEmpty() || isEndTaken(BarAtEnd, end.point))
+        return;
+    if (createPointBars(getStraightLineFormula(m_startFormula, end.formula)))
+        dropStart();
+}
+
+ZuSBESelectableObj* ZuSBEDrawMultiPointBarCmdState::pickFoot(const Point& mouse)
+{
+    return m_nStep > 0 && m_pOwner->vertPtHit() ? hitTestWithVertPoint(m_startFormula, mouse, {}) : nullptr;
+}
+
+void ZuSBEDrawMultiPointBarCmdState::showPreview(const Point& mouse)
+{
+    const Place place = findPlace(mouse);
+    if (m_nStep == 0)
+        return showFirstBar(place.point, mouse);
+    showRow(getStraightLineFormula(m_startFormula, place.shownFormula()));
+    updateExtendLineAndInterPoints(m_startFormula, place.point, {});
+    m_preview->setPoints(getPointByFormula(m_startFormula), place.point);
 }
 
 void ZuSBEDrawMultiPointBarCmdState::doFinish(bool& ok)

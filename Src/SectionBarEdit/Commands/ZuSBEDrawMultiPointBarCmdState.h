@@ -10,15 +10,18 @@ public:
     using ZuSBEDrawPointBarBaseCmdState::ZuSBEDrawPointBarBaseCmdState;
 
     void doMouseDown(Qt::MouseButton button, Qt::KeyboardModifiers modifiers, const Point& point) override;
-    void doMouseMove(Qt::MouseButtons buttons, Qt::KeyboardModifiers modifiers, const Point& point) override;
     void doFinish(bool& ok) override; // drops the start point first
     void doCancel(bool& ok) override; // ends at any step
 
 private:
-    void takeStart(const Point& point);
-    QString endFormula(Qt::KeyboardModifiers modifiers, const Point& point);
+    QString lastPlacedFormula() const override { return m_nStep == 0 ? QString() : m_startFormula; }
+    bool followsOrtho() const override { return m_nStep > 0; }
+    ZuSBESelectableObj* pickFoot(const Point& mouse) override;
+    void showPreview(const Point& mouse) override;
+
+    void takeStart(const Place& start);
+    void takeEnd(const Place& end);
     void dropStart();
-    void showRowTo(const Point& mouse);
 
     QString m_startFormula;
 };

@@ -7,7 +7,6 @@
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/ViewObjectCreator/ZuSBEPointBarVOBuilder.h"
 #include "DomainModel/ViewObjectCreator/ZuSBEViewObjCreatorRegistry.h"
-#include "DomainModel/ZuSBECommon/FormulaText.h"
 #include "SectionBarEdit/Commands/CommandSteps.h"
 #include "SectionBarEdit/ZuSBEFram.h"
 
@@ -31,47 +30,49 @@ ZuSBEDrawPointBarBaseCmdState::ZuSBEDrawPointBarBaseCmdState(ZuSBEViewer* owner,
 
 ZuSBEDrawPointBarBaseCmdState::~ZuSBEDrawPointBarBaseCmdState()
 {
-    if (section())
-        section()->isDrawPointBar(false);
+    if (!section())
+        return;
+    section()->isDrawPointBar(false);
+    section()->setCurDrawDiameter(0);
 }
 
 void ZuSBEDrawPointBarBaseCmdState::doMouseDown(Qt::MouseButton button, Qt::KeyboardModifiers modifiers,
                                                 const Point& point)
 {
-    takePress(button, modifiers, point);
+    if (const auto place = takePress(button, modifiers, point)) {
+        m_curPoint = place->point;
+        m_pSelectableObj = keep(*place);
+    }
 }
 
-bool ZuSBEDrawPointBarBaseCmdState::takePress(Qt::MouseButton button, Qt::KeyboardModifiers modifiers,
-                                              const Point& point, FreeSpace freeSpace)
-{
-    const auto alive = lifetime();
-    ZuSBEDrawBarCmdState::doMouseDown(button, modifiers, point);
-    if (alive.expired() || button != Qt::LeftButton || !section())
-        return false;
-
-    section()->isDrawPointBar(true);
-    findAlignBars(point); // a typed point is not where the mouse is
-    const bool isOffset = m_curPoint != point;
-    const bool takesFreeSpace =
-        freeSpace == FreeSpace::TakesClicksToo || (m_pOwner->isDynDraw() && m_pOwner->autoAlignBar());
-    if (takesFreeSpace && !isOffset)
-        pickFreePoint(isTypedAt(point));
-    m_pOwner->setDynDraw(false);
-    return true;
-}
-
-void ZuSBEDrawPointBarBaseCmdState::pickFreePoint(bool isTyped)
-{
-    m_curPoint = fixPointByAlignBars(m_curPoint);
-    m_pSelectableObj = pointOfPress(isTyped, getWorldPointFormula(m_curPoint));
-}
-
-void ZuSBEDrawPointBarBaseCmdState::doMouseMove(Qt::MouseButtons buttons, Qt::KeyboardModifiers modifiers,
-                                                const Point& point)
+void ZuSBEDrawPointBarBaseCmdState::doMouseMove(Qt::MouseButtons, Qt::KeyboardModifiers, const Point& point)
 {
     m_preview->setColour(getPointBarElasticColor());
-    ZuSBEDrawBarCmdState::doMouseMove(buttons, modifiers, point);
+    showPreview(point);
+}
+
+auto ZuSBEDrawPointBarBaseCmdState::findPlace(const Point& mouse) -> Place
+{
+    ZuSBEDrawBarCmdState::findPlace(mouse);
+    if (!m_pSelectableObj) {
+        m_pSelectableObj = pickFoot(mouse);
+        updateCursor();
+    }
+    findAlignBars(mouse);
+    if (m_pSelectableObj)
+        return withOrtho(placeOf(m_pSelectableObj, mouse));
+
+    // Ortho would take it off the line bar again.
+    if (const Place aligned = placeByFormula(getAlignBarPointFormula(mouse), mouse);
+        !aligned.formula.isEmpty())
+        return aligned;
+    return m_nStep == 0 ? Place{mouse, {}} : withOrtho(placeOnLine(mouse, {}));
+}
+
+auto ZuSBEDrawPointBarBaseCmdState::typedPlace(const Point& point) -> Place
+{
     findAlignBars(point);
+    return ZuSBEDrawBarCmdState::typedPlace(fixPointByAlignBars(point));
 }
 
 void ZuSBEDrawPointBarBaseCmdState::beforeCreateModel()
@@ -108,21 +109,6 @@ bool ZuSBEDrawPointBarBaseCmdState::checkOverlapBar(const Point& position, doubl
 bool ZuSBEDrawPointBarBaseCmdState::isEndTaken(StartEndBit end, const Point& place) const
 {
     return (m_pOwner->startEndFlag() & end) && checkOverlapBar(place, 0, nullptr);
-}
-
-hxr::CVec2<double> ZuSBEDrawPointBarBaseCmdState::hoveredPlace(const Point& mouse)
-{
-    return m_pSelectableObj ? getSelectPoint(m_pSelectableObj, mouse) : fixPointByAlignBars(mouse);
-}
-
-QString ZuSBEDrawPointBarBaseCmdState::pressedFormula(const Point& point)
-{
-    if (m_pSelectableObj)
-        return getSelectFormula(m_pSelectableObj, point);
-    const QString formula = getAlignBarPointFormula(point);
-    if (!formula.isEmpty())
-        section()->setCurDrawPointBar(point); // the formula finds its line bar there
-    return formula;
 }
 
 void ZuSBEDrawPointBarBaseCmdState::showFirstBar(const Point& place, const Point& mouse)

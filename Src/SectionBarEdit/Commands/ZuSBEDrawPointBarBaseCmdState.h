@@ -49,13 +49,13 @@ public:
 
 protected:
     enum StartEndBit { BarAtEnd = 1, BarAtStart = 2 };
-    enum class FreeSpace { TakesTypedPoints, TakesClicksToo };
 
-    // What every press begins with. False: nothing more is to be done, and the state may be gone.
-    bool takePress(Qt::MouseButton button, Qt::KeyboardModifiers modifiers, const Point& point,
-                   FreeSpace freeSpace = FreeSpace::TakesTypedPoints);
-    Point hoveredPlace(const Point& mouse);                     // the picked point, else the aligned one
-    QString pressedFormula(const Point& point);                 // likewise; empty in free space
+    // What is picked, else beside a line bar, else, for all points but the first, on a line.
+    Place findPlace(const Point& mouse) override;
+    Place typedPlace(const Point& point) override;                         // yet clear of the line bars
+    virtual ZuSBESelectableObj* pickFoot(const Point&) { return nullptr; } // of a perpendicular
+    virtual void showPreview(const Point& mouse) { findPlace(mouse); }
+    void findAlignBars(const Point& point);
     bool isEndTaken(StartEndBit end, const Point& place) const; // it gets a bar, and one is there: tells so
 
     void showFirstBar(const Point& place, const Point& mouse);
@@ -65,9 +65,7 @@ protected:
     ScenePreview<ZuSBEPointBarElasticVO> m_preview;
 
 private:
-    void findAlignBars(const Point& point);
     void unsnapAlignBars();
-    void pickFreePoint(bool isTyped);
 
     const ZuSBEPointBarVOBuilder* m_pPointBarVOBuilder = nullptr;
     QList<ZuSBELineBarVO*> m_alignBarVOs; // near the mouse, the nearest first

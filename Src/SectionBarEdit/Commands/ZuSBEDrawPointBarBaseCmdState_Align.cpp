@@ -106,11 +106,14 @@ void ZuSBEDrawPointBarBaseCmdState::findAlignBars(const Point& point)
 {
     unsnapAlignBars();
     m_alignBarVOs.clear();
-    if (!section() || !m_pOwner->autoAlignBar())
+    if (!section())
         return;
     if (const ZuSBEBarInfoEO* bars = description())
         m_dHalfDiameter = bars->getMaxDiameter() / 2;
-    m_alignBarVOs = m_pOwner->getHitServer()->hitTestAlignBars(point, m_dHalfDiameter);
+    section()->isDrawPointBar(true);
+    section()->setCurDrawDiameter(2 * m_dHalfDiameter);
+    if (m_pOwner->autoAlignBar())
+        m_alignBarVOs = m_pOwner->getHitServer()->hitTestAlignBars(point, m_dHalfDiameter);
 }
 
 void ZuSBEDrawPointBarBaseCmdState::unsnapAlignBars()

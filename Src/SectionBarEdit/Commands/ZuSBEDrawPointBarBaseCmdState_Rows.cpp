@@ -9,18 +9,24 @@
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/Services/ZuSBEViewerService.h"
 #include "DomainModel/ZuSBECommon/BarPath.h"
+#include "DomainModel/ZuSBECommon/ElementType.h"
 #include "PlaneAlgorithms/CurveLength.h"
 #include "SectionBarEdit/Commands/CommandSteps.h"
+
+#include <QScopeGuard>
+
+#include <map>
 
 bool ZuSBEDrawPointBarBaseCmdState::getPointBarInfo(ZuSBEPolygonManager* outline, const QString& lineFormula,
                                                     int startEnd, std::vector<Point>& points,
                                                     std::vector<double>& diameters) const
 {
     const ZuSBEBarInfoEO* bars = description();
-    if (!section() || !bars)
+    if (!section() || !bars || missing(outline, "pPolygonManager为空"))
         return false;
-    const auto path = ZuSBESelectedBarEditRule::getLineByFormula(outline, lineFormula);
-    if (!path)
+    QString canonical = lineFormula; // as the bars will store it: an arc without a bend has become a line
+    hxr::CRefPtr<hxr::CCurve2d> path;
+    if (!outline->parseLine(canonical, path))
         return false;
 
     int places = ZuSBESelectedBarEditRule::getMultiPointBarCount(outline, bars, lineFormula);
@@ -32,10 +38,21 @@ bool ZuSBEDrawPointBarBaseCmdState::getPointBarInfo(ZuSBEPolygonManager* outline
     else
         ZuSBEPointBarFormulaRule::parseStartEndIndexByNum(startEnd, places, first, last);
 
-    const double gap = places > 1 ? path->Length() / (places - 1) : 0;
+    // Beside a line bar each diameter has a path of its own, so that every bar touches it. A row in civil air
+    // defence stays one bar, and keeps the distance of its thickest.
+    const bool isOneBar = isRFElementType(section()->getElementType());
+    std::map<double, hxr::CRefPtr<hxr::CCurve2d>> paths{{bars->getMaxDiameter(), path}};
     for (int i = first; i <= last; ++i) {
-        points.push_back(tqv::pointAtLength(path.get(), gap * i));
-        diameters.push_back(bars->getDiameter(isBySpacing ? 0 : i - first));
+        const double diameter = bars->getDiameter(isBySpacing ? 0 : i - first);
+        auto& ownPath = paths[isOneBar ? bars->getMaxDiameter() : diameter];
+        if (!ownPath) {
+            const auto restore = qScopeGuard([&] { section()->setCurDrawDiameter(2 * m_dHalfDiameter); });
+            section()->setCurDrawDiameter(diameter);
+            ownPath = ZuSBESelectedBarEditRule::getLineByFormula(outline, canonical);
+        }
+        const hxr::CCurve2d* track = ownPath ? ownPath.get() : path.get();
+        points.push_back(tqv::pointAtLength(track, places > 1 ? track->Length() * i / (places - 1) : 0));
+        diameters.push_back(diameter);
     }
     return true;
 }

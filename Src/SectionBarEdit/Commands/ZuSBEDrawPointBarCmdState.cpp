@@ -7,25 +7,34 @@
 void ZuSBEDrawPointBarCmdState::doMouseDown(Qt::MouseButton button, Qt::KeyboardModifiers modifiers,
                                             const Point& point)
 {
-    if (!takePress(button, modifiers, point, FreeSpace::TakesClicksToo) || !m_pSelectableObj ||
-        !description())
+    auto place = takePress(button, modifiers, point);
+    if (!place || !description())
         return;
-    const QString formula = getSelectFormula(m_pSelectableObj, point);
-    if (checkOverlapBar(getSelectPoint(m_pSelectableObj, point), description()->getDiameter(0), nullptr))
+    if (place->formula.isEmpty()) // Shift, but no offset
+        place = findPlace(point);
+    if (checkOverlapBar(place->point, description()->getDiameter(0), nullptr))
         return;
 
-    ZuSBEViewerService::createPointBar(section(), m_pOwner->createBarContext(formula, {formula}, {}));
+    ZuSBEViewerService::createPointBar(section(),
+                                       m_pOwner->createBarContext(place->formula, {place->formula}, {}));
     recalculateWithPileStates(*m_pOwner);
 }
 
-void ZuSBEDrawPointBarCmdState::doMouseMove(Qt::MouseButtons buttons, Qt::KeyboardModifiers modifiers,
-                                            const Point& point)
+// First clear of the line bars, then onto a point that is there.
+auto ZuSBEDrawPointBarCmdState::findPlace(const Point& mouse) -> Place
 {
-    ZuSBEDrawPointBarBaseCmdState::doMouseMove(buttons, modifiers, point);
-    // As a click does it: first clear of the line bars, then onto a point that is there.
-    if (const Point aligned = fixPointByAlignBars(point); aligned != point) {
+    Place place = ZuSBEDrawBarCmdState::findPlace(mouse);
+    findAlignBars(mouse);
+    if (const Point aligned = fixPointByAlignBars(mouse); aligned != mouse) {
         m_pSelectableObj = hitTest(aligned);
         updateCursor();
+        place = placeOf(m_pSelectableObj, aligned);
     }
-    showFirstBar(hoveredPlace(point), point);
+    place.formula = place.shownFormula();
+    return place;
+}
+
+void ZuSBEDrawPointBarCmdState::showPreview(const Point& mouse)
+{
+    showFirstBar(findPlace(mouse).point, mouse);
 }

@@ -10,5 +10,8 @@ public:
     using ZuSBEDrawPointBarBaseCmdState::ZuSBEDrawPointBarBaseCmdState;
 
     void doMouseDown(Qt::MouseButton button, Qt::KeyboardModifiers modifiers, const Point& point) override;
-    void doMouseMove(Qt::MouseButtons buttons, Qt::KeyboardModifiers modifiers, const Point& point) override;
+
+private:
+    Place findPlace(const Point& mouse) override; // free space counts too
+    void showPreview(const Point& mouse) override;
 };

@@ -6,6 +6,7 @@
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBEPointBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
+#include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "SectionBarEdit/Commands/CommandSteps.h"
 
 namespace {
@@ -66,102 +67,90 @@ void ZuSBEDrawPolyLineSegBarCmdState::doMouseDown(Qt::MouseButton button, Qt::Ke
 {
     if (missing(m_pOwner ? m_pOwner->getHitServer() : nullptr, "pHitServer为空!"))
         return;
-    const Point pressed = m_nStep == StepArcEnd && m_pOwner->isDynDraw() ? m_pOwner->CusMousePos() : point;
-    m_pSelectableObj = hitTest(pressed);
-    const auto alive = lifetime();
-    ZuSBEDrawLineBarBaseCmdState::doMouseDown(button, modifiers, pressed);
-    if (alive.expired() || button != Qt::LeftButton)
+    const auto place = takePress(button, modifiers, point);
+    if (!place)
         return;
-
-    if (m_nStep == StepFirstPoint) {
-        takeFirstPoint();
-    } else if (modifiers == Qt::ControlModifier) {
+    if (m_nStep == StepFirstPoint)
+        takeFirstPoint(*place);
+    else if (modifiers == Qt::ControlModifier)
         dealWithCtrlPlusMouseLeft();
-    } else if (const QString formula = pickFurtherPoint(modifiers); !formula.isEmpty()) {
-        if (m_nStep == StepNextPoint)
-            takeNextPoint(formula);
-        else
-            takeArcEnd(formula);
-    }
+    else
+        takeFurtherPoint(*place);
 }
 
-void ZuSBEDrawPolyLineSegBarCmdState::takeFirstPoint()
+auto ZuSBEDrawPolyLineSegBarCmdState::findPlace(const Point& mouse) -> Place
+{
+    m_segModes.last() = m_mode;
+    m_pointKinds.last() = m_nStep;
+    return ZuSBEDrawLineBarBaseCmdState::findPlace(mouse);
+}
+
+bool ZuSBEDrawPolyLineSegBarCmdState::isPlaced(const Point& point, int back) const
+{
+    const int index = pointCount() - 1 - back;
+    return index >= 0 && getPointByFormula(m_pointFormulas[index]).IsEqualTo(point, kLengthTolerance);
+}
+
+void ZuSBEDrawPolyLineSegBarCmdState::takeFirstPoint(const Place& place)
 {
     resizePointLists(1);
-    if (!m_pSelectableObj || missing(polygonManager(), "pPolygonManger为空!"))
+    if (place.formula.isEmpty())
         return;
-    const QString formula = getSelectFormula(m_pSelectableObj, m_curPoint);
-    m_firstSnapType = m_pSelectableObj->selectableType();
+    m_firstSnapType = place.object ? place.object->selectableType() : SelectableAssistPoint;
     if (!m_bSideSetByUser)
-        judgeAlignSideByPoint(m_curPoint, getPointByFormula(formula), false);
+        judgeAlignSideByPoint(m_curPoint, place.point, false);
     m_bAxisPointUsed = isAxisPointPicked();
-    placePoint(formula, StepNextPoint);
+    placePoint(place, StepNextPoint);
 }
 
-// Empty when the press is on nothing.
-QString ZuSBEDrawPolyLineSegBarCmdState::pickFurtherPoint(Qt::KeyboardModifiers modifiers)
+void ZuSBEDrawPolyLineSegBarCmdState::takeFurtherPoint(const Place& place)
 {
-    if (!m_pSelectableObj && modifiers != Qt::ShiftModifier && !m_pOwner->isDynDraw()) {
-        const QStringList lines = getLinesFormula();
-        if (m_nStep == StepNextPoint) // the foot of a perpendicular, as the preview showed it
-            m_pSelectableObj = getStartPoint(m_pointFormulas, m_curPoint, lines);
-        if (!m_pSelectableObj)
-            m_pSelectableObj = hitTestWithIntPoint(placedFormula(), m_curPoint, lines);
-    }
+    if (place.formula.isEmpty() || isPlaced(place.point) || (isArcPending() && isPlaced(place.point, 2)))
+        return;
     m_bAxisPointUsed |= isAxisPointPicked();
-    pickTypedPoint();
-    return getSelectFormula(m_pSelectableObj, m_curPoint);
-}
-
-void ZuSBEDrawPolyLineSegBarCmdState::takeNextPoint(QString formula)
-{
-    if (formula == placedFormula())
-        return;
-    if (m_pOwner->ortho() && m_mode == ModeStraight)
-        formula = getOrthoFormula(placedFormula(), m_curPoint);
-    if (!formula.isEmpty())
-        placePoint(formula, m_mode == ModeStraight ? StepNextPoint : StepArcEnd);
-}
-
-void ZuSBEDrawPolyLineSegBarCmdState::takeArcEnd(const QString& formula)
-{
-    if (formula == placedFormula(1) || formula == placedFormula(2))
-        return;
-    placePoint(formula, StepNextPoint);
-    if (m_mode == ModeCircle)
+    const bool endsCircle = m_mode == ModeCircle && isArcPending();
+    placePoint(place, m_mode == ModeStraight || isArcPending() ? StepNextPoint : StepArcEnd);
+    if (endsCircle)
         finishPath();
 }
 
-void ZuSBEDrawPolyLineSegBarCmdState::placePoint(const QString& formula, Step nextStep)
+void ZuSBEDrawPolyLineSegBarCmdState::placePoint(const Place& place, Step nextStep)
 {
-    m_pointFormulas.last() = formula;
+    m_pointFormulas.last() = getSelectFormula(keep(place), place.point);
     setAlignBars();
     commitPoint(m_mode, m_nStep);
     m_nStep = nextStep;
-    m_pLastSnapObj = m_pSelectableObj;
     releaseDynamicInput();
+    showPlacedPath();
 }
 
 QStringList ZuSBEDrawPolyLineSegBarCmdState::getLinesFormula()
 {
-    if (!section())
-        return {};
-    const QStringList plain = compose(std::nullopt);
-    if (!hasNonNegativeIndex(m_alignBarIds))
-        return plain;
-    const std::optional<bool> side = sideOfPath(plain);
-    return side ? compose(side) : QStringList();
+    return linesThrough(pointCount());
 }
 
-// The outline decides until the user does.
-std::optional<bool> ZuSBEDrawPolyLineSegBarCmdState::sideOfPath(const QStringList& plain) const
+// The leg to the mouse has its say in the side, also where it is left out.
+QStringList ZuSBEDrawPolyLineSegBarCmdState::linesThrough(int count) const
+{
+    if (!section())
+        return {};
+    if (!hasNonNegativeIndex(m_alignBarIds))
+        return compose(std::nullopt, count);
+    const std::optional<bool> side = sideOfPath();
+    return side ? compose(side, count) : QStringList();
+}
+
+// The outline decides until the user does. A path that has closed keeps its side, whatever follows.
+std::optional<bool> ZuSBEDrawPolyLineSegBarCmdState::sideOfPath() const
 {
     if (m_bSideSetByUser)
         return m_bAlignSide;
     if (missing(polygonManager(), "pPolygonManger为空!") ||
         missing(polygonManager()->getPolygon(), "pSBEPolygonMgr为空!"))
         return {};
-    const hxr::CRefPtr<hxr::CCoedgeList> path(polygonManager()->parseToWQNLines(plain));
+    const int closing = m_pointFormulas.indexOf(m_pointFormulas.first(), 1);
+    const hxr::CRefPtr<hxr::CCoedgeList> path(
+        polygonManager()->parseToWQNLines(compose(std::nullopt, closing < 0 ? pointCount() : closing + 1)));
     const int side = ZuSBELineFormulaRule::getAlignSegByLinesFormula(
         path.get(), polygonManager()->getPolygon(), !isColumn());
     return resolveAlignSideFlag(side, m_bAlignSide);
@@ -170,17 +159,17 @@ std::optional<bool> ZuSBEDrawPolyLineSegBarCmdState::sideOfPath(const QStringLis
 void ZuSBEDrawPolyLineSegBarCmdState::flipShownSide()
 {
     if (pointCount() > 1 && hasNonNegativeIndex(m_alignBarIds))
-        m_bAlignSide = sideOfPath(compose(std::nullopt)).value_or(m_bAlignSide);
+        m_bAlignSide = sideOfPath().value_or(m_bAlignSide);
     switchAlignSide();
     refreshElasticVO();
 }
 
 // Without a side the pieces run through the points.
-QStringList ZuSBEDrawPolyLineSegBarCmdState::compose(std::optional<bool> alignSide) const
+QStringList ZuSBEDrawPolyLineSegBarCmdState::compose(std::optional<bool> alignSide, int count) const
 {
     QStringList pieces;
     QString arcKeyword = KW_ARC;
-    for (int from = 0, to = 1; to < pointCount(); ++from, ++to) {
+    for (int from = 0, to = 1; to < count && !m_pointFormulas[to].isEmpty(); ++from, ++to) {
         if (m_segModes[from] == ModeCircle)
             arcKeyword = KW_CIRCLE;
 
@@ -202,40 +191,50 @@ QStringList ZuSBEDrawPolyLineSegBarCmdState::compose(std::optional<bool> alignSi
     return pieces;
 }
 
-void ZuSBEDrawPolyLineSegBarCmdState::doMouseMove(Qt::MouseButtons buttons, Qt::KeyboardModifiers modifiers,
-                                                  const Point& point)
+void ZuSBEDrawPolyLineSegBarCmdState::doMouseMove(Qt::MouseButtons, Qt::KeyboardModifiers, const Point& point)
 {
-    ZuSBEDrawLineBarBaseCmdState::doMouseMove(buttons, modifiers, point);
     m_lastMousePoint = point;
     if (m_nStep == StepFirstPoint)
         showCoordinates(point);
-    if (!m_pSelectableObj && m_nStep == StepNextPoint)
-        updateVertPointSnap(m_pointFormulas, point);
     doDrawPolyLineSegBarsElastic(point);
 }
 
 void ZuSBEDrawPolyLineSegBarCmdState::doDrawPolyLineSegBarsElastic(const Point& mouse)
 {
+    const Place end = findPlace(mouse);
     if (!section() || pointCount() < 2)
         return;
-    Point end = m_pSelectableObj ? getSelectPoint(m_pSelectableObj, mouse) : mouse;
-    if (m_nStep == StepNextPoint && m_mode == ModeStraight && m_pOwner->ortho())
-        getOrthoPos(placedFormula(), end);
+    if (isPlaced(end.point))
+        return showPathWithoutMouse(end.point);
 
-    m_pointFormulas.last() = getWorldPointFormula(end);
+    m_pointFormulas.last() = end.shownFormula();
     setAlignBars();
-    m_segModes.last() = m_mode;
-    m_pointKinds.last() = m_nStep;
-
     const bool startsWithoutBar =
         m_firstSnapType == SelectableAssistPoint || m_firstSnapType == SelectableAxisPoint;
     if (m_nStep == StepNextPoint && pointCount() == 2 && startsWithoutBar && !m_bSideSetByUser)
-        judgeAlignSideByPoint(mouse, end, false);
+        judgeAlignSideByPoint(mouse, end.point, false);
+    showPath(end.point);
+}
 
+// Until the mouse moves, it has no say in the side.
+void ZuSBEDrawPolyLineSegBarCmdState::showPlacedPath()
+{
+    showPathWithoutMouse(findPlace(m_pOwner->CusMousePos()).point);
+}
+
+void ZuSBEDrawPolyLineSegBarCmdState::showPathWithoutMouse(const Point& measured)
+{
+    m_pointFormulas.last().clear();
+    m_alignBarIds.last() = kNoBar;
+    showPath(measured);
+}
+
+void ZuSBEDrawPolyLineSegBarCmdState::showPath(const Point& measured)
+{
     const QStringList lines = getLinesFormula();
-    section()->setCurBarArr(m_alignBarIds);
     showLines(lines);
-    updateExtendLineAndInterPoints(end, placedFormula(), lines);
+    showLengthAndAngle(measured);
+    updateExtendLineAndInterPoints(measured, lastPlacedFormula(), lines);
 }
 
 void ZuSBEDrawPolyLineSegBarCmdState::refreshElasticVO()
@@ -261,13 +260,16 @@ void ZuSBEDrawPolyLineSegBarCmdState::finishPath()
 {
     if (lacksSection())
         return;
+    const QStringList lines = linesThrough(pointCount() - 1);
+    const int hoveredBar = m_alignBarIds.last();
     resizePointLists(pointCount() - 1);
-    const QStringList lines = getLinesFormula();
     if (section()->checkIsLineBarOverlap(lines, true, kNoBar)) {
         restartFromLastPoint();
         tellHoopAlreadyThere();
         return;
     }
+    if (hoveredBar != kNoBar) // the path was shown at the distance that its diameter asks for
+        m_alignBarIds.append(hoveredBar);
     createLineBar(lines, [this](ZuSBELineBarEO& bar) {
         if (m_mode == ModeCircle)
             bar.setSegPolyType(zu::SegPolyCircle);
@@ -281,13 +283,12 @@ void ZuSBEDrawPolyLineSegBarCmdState::finishPath()
 
 void ZuSBEDrawPolyLineSegBarCmdState::restartFromLastPoint()
 {
-    m_pointFormulas = QStringList{m_pointFormulas.last(), getWorldPointFormula(m_lastMousePoint)};
+    m_pointFormulas = QStringList{m_pointFormulas.last(), QString()};
     m_alignBarIds = {m_alignBarIds.last(), kNoBar};
     m_segModes = {m_mode, m_mode};
     m_pointKinds = {StepFirstPoint, StepNextPoint};
     m_nStep = StepNextPoint;
-    clearPreview();
-    repaint();
+    showPlacedPath();
 }
 
 void ZuSBEDrawPolyLineSegBarCmdState::doCancel(bool& ok)
@@ -338,6 +339,7 @@ int ZuSBEDrawPolyLineSegBarCmdState::setMode(int commandID)
         m_nStep = StepNextPoint;
     else if (wasArcPending)
         dropPendingArcPoint();
+    showPlacedPath();
     return m_mode;
 }
 

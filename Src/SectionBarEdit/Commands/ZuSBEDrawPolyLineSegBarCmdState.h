@@ -1,5 +1,6 @@
 // Draws line bars along a path of straight pieces and three-point arcs, or a three-point circle. Each click adds a
-// point; finishing creates the bar and starts the next path. The four lists of the points have the same length.
+// point; finishing creates the bar as it is shown, without the leg to the mouse, and starts the next path.
+// The four lists of the points have the same length; the last formula is empty while there is no such leg.
 
 #pragma once
 
@@ -35,20 +36,26 @@ public:
     void dropPendingArcPoint();
 
 private:
+    bool followsOrtho() const override { return m_nStep == StepNextPoint && m_mode == ModeStraight; }
+    bool takesPerpendicular() const override { return m_nStep == StepNextPoint; }
+    Place findPlace(const Point& mouse) override;
+
     int pointCount() const { return m_pointFormulas.size(); }
-    QString placedFormula(int back = 1) const { return m_pointFormulas.value(pointCount() - 1 - back); }
+    bool isPlaced(const Point& point, int back = 1) const; // there, counted from the last one
     bool isArcPending() const { return m_nStep == StepArcEnd && m_mode != ModeStraight; }
     int pickedBarID() const;
 
-    void takeFirstPoint();
-    QString pickFurtherPoint(Qt::KeyboardModifiers modifiers);
-    void takeNextPoint(QString formula);
-    void takeArcEnd(const QString& formula);
-    void placePoint(const QString& formula, Step nextStep);
+    void takeFirstPoint(const Place& place);
+    void takeFurtherPoint(const Place& place);
+    void placePoint(const Place& place, Step nextStep);
+    void showPlacedPath();
+    void showPathWithoutMouse(const Point& measured);
+    void showPath(const Point& measured); // the value boxes measure up to that point
     void finishPath();
     void restartFromLastPoint();
-    std::optional<bool> sideOfPath(const QStringList& plain) const;
-    QStringList compose(std::optional<bool> alignSide) const;
+    QStringList linesThrough(int count) const;
+    std::optional<bool> sideOfPath() const;
+    QStringList compose(std::optional<bool> alignSide, int count) const; // up to so many points
 
     QList<int> m_segModes;   // Mode
     QList<int> m_pointKinds; // Step

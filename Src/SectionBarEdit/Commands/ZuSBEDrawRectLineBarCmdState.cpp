@@ -46,35 +46,42 @@ void ZuSBEDrawRectLineBarCmdState::beforeCreateModel()
 void ZuSBEDrawRectLineBarCmdState::doMouseDown(Qt::MouseButton button, Qt::KeyboardModifiers modifiers,
                                                const Point& point)
 {
-    const auto alive = lifetime();
-    ZuSBEDrawLineBarBaseCmdState::doMouseDown(button, modifiers, point);
-    if (alive.expired() || button != Qt::LeftButton || missing(polygonManager(), "pPolygonManger为空!"))
+    const auto corner = takePress(button, modifiers, point);
+    if (!corner || corner->formula.isEmpty())
         return;
     if (m_nStep == 0)
-        takeFirstCorner();
+        takeFirstCorner(*corner);
     else
-        takeOppositeCorner();
+        takeOppositeCorner(*corner);
 }
 
-void ZuSBEDrawRectLineBarCmdState::takeFirstCorner()
+auto ZuSBEDrawRectLineBarCmdState::findPlace(const Point& mouse) -> Place
 {
-    if (!m_pSelectableObj)
-        return;
+    ZuSBEDrawBarCmdState::findPlace(mouse);
+    if (!m_pSelectableObj && m_nStep > 0)
+        updateVertPointSnap(m_pointFormulas, mouse);
+    return placeOf(m_pSelectableObj, mouse);
+}
+
+QString ZuSBEDrawRectLineBarCmdState::lastPlacedFormula() const
+{
+    return m_nStep == 0 ? QString() : m_pointFormulas[kFirst];
+}
+
+void ZuSBEDrawRectLineBarCmdState::takeFirstCorner(const Place& corner)
+{
     m_bAxisPointUsed = isAxisPointPicked();
-    m_pointFormulas[kFirst] = getSelectFormula(m_pSelectableObj, m_curPoint);
-    Point corner;
-    polygonManager()->parseToWQNPoint(m_pointFormulas[kFirst], corner); // for the canonical text
-    m_pLastSnapObj = m_pSelectableObj;
+    m_pointFormulas[kFirst] = getSelectFormula(keep(corner), corner.point);
+    Point evaluated;
+    polygonManager()->parseToWQNPoint(m_pointFormulas[kFirst], evaluated); // for the canonical text
     m_nStep = 1;
+    showPreview(m_pOwner->CusMousePos());
 }
 
-void ZuSBEDrawRectLineBarCmdState::takeOppositeCorner()
+void ZuSBEDrawRectLineBarCmdState::takeOppositeCorner(const Place& corner)
 {
-    pickTypedPoint();
-    if (!m_pSelectableObj)
-        return;
     m_bAxisPointUsed |= isAxisPointPicked();
-    m_pointFormulas[kOpposite] = getSelectFormula(m_pSelectableObj, m_curPoint);
+    m_pointFormulas[kOpposite] = corner.formula;
 
     Point first, opposite;
     if (polygonManager()->parseToWQNPoint(m_pointFormulas[kFirst], first) &&
@@ -83,22 +90,19 @@ void ZuSBEDrawRectLineBarCmdState::takeOppositeCorner()
         doDrawRectLineBars();
 }
 
-void ZuSBEDrawRectLineBarCmdState::doMouseMove(Qt::MouseButtons buttons, Qt::KeyboardModifiers modifiers,
-                                               const Point& point)
+void ZuSBEDrawRectLineBarCmdState::doMouseMove(Qt::MouseButtons, Qt::KeyboardModifiers, const Point& point)
 {
-    ZuSBEDrawLineBarBaseCmdState::doMouseMove(buttons, modifiers, point);
-    if (m_nStep == 0) {
-        showCoordinates(point);
-        return;
-    }
-    if (!m_pSelectableObj)
-        updateVertPointSnap(m_pointFormulas, point);
-    const Point opposite = m_pSelectableObj ? getSelectPoint(m_pSelectableObj, point) : point;
-    m_pointFormulas[kOpposite] = getWorldPointFormula(opposite);
+    showPreview(point);
+}
+
+void ZuSBEDrawRectLineBarCmdState::showPreview(const Point& mouse)
+{
+    const Place corner = findPlace(mouse);
+    if (m_nStep == 0)
+        return showCoordinates(mouse);
+    m_pointFormulas[kOpposite] = corner.shownFormula();
     updateElasticVO();
-    // Typed values count from the first corner, not from the start of the last side.
-    if (ZuSBELineBarElasticVO* preview = getLineBarElasticVO())
-        preview->setPoints(getPointByFormula(m_pointFormulas[kFirst]), opposite);
+    showLengthAndAngle(corner.point);
 }
 
 QStringList ZuSBEDrawRectLineBarCmdState::getLinesFormula()

@@ -22,7 +22,11 @@ public:
     void doDrawRectLineBars(); // can show a message
 
 private:
-    void takeFirstCorner();
-    void takeOppositeCorner();
+    Place findPlace(const Point& mouse) override; // what is picked, else the foot of a perpendicular
+    QString lastPlacedFormula() const override;
+
+    void takeFirstCorner(const Place& corner);
+    void takeOppositeCorner(const Place& corner);
+    void showPreview(const Point& mouse);
     void resetCorners();
 };

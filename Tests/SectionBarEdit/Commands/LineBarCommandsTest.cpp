@@ -1,7 +1,7 @@
 // The commands that draw line bars, and whole members reinforced by hand. The rectangular column has corner bars
 // at (±155, ±255), side bars at (±155, 0) and a hoop around them.
 
-#include "SectionBarEdit/Commands/ZuSBEDrawLineBarBaseCmdState.h"
+#include "SectionBarEdit/Commands/PreviewProbe.h"
 #include "SectionBarEdit/FrameProbe.h"
 #include "Widgets/TQVOffsetInput.h"
 
@@ -149,9 +149,7 @@ TEST(LineBarPreview, ThePathIsLaidOnTheSideThatWasShown)
                 const Points bars = editor.pointBarPlaces();
                 editor.click(bars[from] + aside);
                 editor.move(bars[to] + aside);
-                auto& state = dynamic_cast<ZuSBEDrawLineBarBaseCmdState&>(
-                    *editor.canvas().getRootCmdState()->lastCmdState());
-                const hxr::CCurve2d& line = *state.getLineBarElasticVO()->barLines()->GetCurve(0);
+                const hxr::CCurve2d& line = *shownPath(editor)->GetCurve(0);
                 const Point shown = (line.StartPoint() + line.EndPoint()) * 0.5;
                 editor.leftClick();
                 editor.rightClick();
@@ -160,6 +158,56 @@ TEST(LineBarPreview, ThePathIsLaidOnTheSideThatWasShown)
             }
         }
     }
+}
+
+TEST_F(LineBarCommands, ARightClickKeepsTheSideThatIsShown)
+{
+    const Point lowerLeft(-165, -265), lowerRight(165, -265), upperRight(165, 265); // without the hoop
+    const struct
+    {
+        const char* name;
+        Points clicks;
+        std::optional<Point> mouse;
+        double firstLeg; // above its bars
+    } cases[] = {
+        {"no move", {lowerLeft, lowerRight}, {}, -15},
+        {"still on the last bar", {lowerLeft, lowerRight}, lowerRight + Point(2, 2), -15},
+        {"turning inwards", {lowerLeft, lowerRight}, Point(100, -140), -15},
+        {"turning outwards", {lowerLeft, lowerRight}, Point(100, -290), 15},
+        {"closed", {lowerLeft + Point(-3, 0), lowerRight, upperRight, lowerLeft}, Point(60, -140), -15},
+        {"closed, picked from the other side",
+         {lowerLeft + Point(3, 0), lowerRight, upperRight, lowerLeft},
+         Point(60, -140),
+         -15},
+    };
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.name);
+        editor.key(Qt::Key_Escape);
+        editor.section().clearLineBars();
+        editor.canvas().calcAndSaveSectionEditData();
+        start(editor, "m_acLineDrawLine");
+        editor.canvas().ortho(false);
+        clickAll(editor, c.clicks);
+        if (c.mouse)
+            editor.move(*c.mouse);
+        EXPECT_NEAR(shownPath(editor)->GetCurve(0)->StartPoint().y - editor.pointBarPlaces()[0].y, c.firstLeg,
+                    0.01);
+        editor.rightClick();
+        EXPECT_NEAR(middlesOf(last()).front().y - editor.pointBarPlaces()[0].y, c.firstLeg, 0.01);
+    }
+}
+
+TEST_F(LineBarCommands, APathEndsOnItsOwnLegWhereItWasClicked)
+{
+    ASSERT_TRUE(editor.open(sample::kAirDefence));
+    editor.answerNext(VestraStandardDialog::Yes);
+    ASSERT_TRUE(editor.press("m_acClear"));
+    start(editor, "m_acLineDrawLine", "C8@200");
+    editor.canvas().ortho(false);
+    clickAll(editor, {{-400, 0}, {300, 0}, {300, -100}, {-152, 0}});
+    editor.rightClick();
+    ASSERT_EQ(last().getLineCount(), 3);
+    EXPECT_NEAR(last().getLine(2)->EndPoint().x, editor.reached({-152, 0}).x, 0.4);
 }
 
 TEST_F(LineBarCommands, ArcsMixWithStraightPiecesAndCanBeTakenBack)

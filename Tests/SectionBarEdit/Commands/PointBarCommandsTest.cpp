@@ -2,7 +2,7 @@
 // side bars at (±155, 0) and a hoop around them.
 
 #include "DomainModel/ZuSBEGeoCommon/ZuAssistPoint.h"
-#include "SectionBarEdit/Commands/ZuSBEDrawPointBarBaseCmdState.h"
+#include "SectionBarEdit/Commands/PreviewProbe.h"
 #include "SectionBarEdit/FrameProbe.h"
 #include "Widgets/TQVOffsetInput.h"
 
@@ -54,11 +54,6 @@ protected:
                 box->click();
         }
     }
-    Points previewed() const
-    {
-        const auto* state = editor.canvas().getRootCmdState()->lastCmdState();
-        return dynamic_cast<const ZuSBEDrawPointBarBaseCmdState&>(*state).preview().points();
-    }
     Points lastBars(int count) const
     {
         const Points places = editor.pointBarPlaces();
@@ -80,7 +75,7 @@ TEST_F(PointBarCommands, ABarStandsWhereItsPreviewStood)
     const Point free(43, 57), besideHoop(163, 130), outsideHoop(178, -130), onGuidePoint(1, -252);
     for (const Point& mouse : {free, besideHoop, outsideHoop, onGuidePoint}) {
         editor.move(mouse);
-        const Points shown = previewed();
+        const Points shown = shownPointBars(editor);
         editor.click(mouse);
         editor.canvas().calcAndSaveSectionEditData();
         editor.canvas().update(); // view objects are hit only once they are painted
@@ -201,7 +196,7 @@ TEST_F(PointBarCommands, ARowRunsAlongAHoopAndIsRefusedOverOtherBars)
     ASSERT_EQ(editor.step(), 1);
     editor.move(163, 190);
     keepPicture("Row");
-    const Points shown = previewed();
+    const Points shown = shownPointBars(editor);
     const int registered = editor.outline().getAssistPointCount() + editor.outline().getAssistLineCount();
     for (int i = 0; i < 20; ++i)
         editor.move(13 + i, 37);
@@ -212,7 +207,46 @@ TEST_F(PointBarCommands, ARowRunsAlongAHoopAndIsRefusedOverOtherBars)
     EXPECT_EQ(editor.step(), 1);
     editor.click(163, 190);
     EXPECT_EQ(barCount(), 9);
-    expectPlaces(lastBars(3), shown, 1.5);
+    expectPlaces(lastBars(3), shown);
+}
+
+TEST_F(PointBarCommands, AnArcEndsBesideTheHoopAsShown)
+{
+    start("m_acPointDraw3PtArc", "3C20");
+    editor.click(0, 100);
+    editor.click(100, 200);
+    editor.move(168, 140);
+    const Points shown = shownPointBars(editor);
+    editor.leftClick();
+    expectPlaces(lastBars(3), shown);
+    EXPECT_NEAR(lastBars(1).front().x, 155, 0.01);
+}
+
+TEST_F(PointBarCommands, BarsOfTwoDiametersAreShownAsTheyWillTouchTheHoop)
+{
+    start("m_acPointDraw3PtArc", "1C20+2C8");
+    editor.click(163, 60);
+    editor.click(163, 130);
+    editor.move(163, 190);
+    const Points shown = shownPointBars(editor);
+    editor.leftClick();
+    expectPlaces(lastBars(3), shown);
+    EXPECT_NEAR(shown[0].x, 155, 0.01);
+    EXPECT_NEAR(shown[2].x, 161, 0.01);
+}
+
+TEST_F(PointBarCommands, AnOrthoRowIsNotDrawnToAPointNearItsEnd)
+{
+    ASSERT_TRUE(editor.open(sample::kParapet));
+    start("m_acPointDrawLine", "3C10");
+    editor.canvas().ortho(true);
+    editor.click(-44, 60);
+    editor.move(97, 200);
+    const Points shown = shownPointBars(editor);
+    editor.leftClick();
+    ASSERT_EQ(barCount(), 7);
+    expectPlaces(lastBars(3), shown);
+    EXPECT_NEAR(std::min(std::abs(shown[2].x - shown[0].x), std::abs(shown[2].y - shown[0].y)), 0, 0.01);
 }
 
 TEST_F(PointBarCommands, ArcsAndCirclesStepBackAndSpreadTheirBarsEvenly)

@@ -20,11 +20,9 @@ bool doLargestDiametersCount(const ZuSBESectionBarEO& section)
     return isColumnOrRFElementType(section.getElementType());
 }
 
-double offsetBeside(const ZuSBESectionBarEO& section, const ZuSBEPointBarEO& bar,
-                    const ZuSBELineBarEO* lineBar)
+double offsetBeside(const ZuSBESectionBarEO& section, double diameter, const ZuSBELineBarEO* lineBar)
 {
-    return lineBar ? (lineBar->getMaxDiameter() + bar.getMaxDiameter()) / 2
-                   : section.getMaxPointBarDiameter();
+    return lineBar ? (lineBar->getMaxDiameter() + diameter) / 2 : section.getMaxPointBarDiameter();
 }
 
 // How far the line strays from the segment of the bar that follows it best
@@ -39,6 +37,30 @@ double misfit(const ZuSBELineBarEO& bar, const hxr::CCurve2d& line)
                                           distance(line.EndPoint())}));
     }
     return least;
+}
+
+// Newer bars are placed after the point bar: they still are where they were. Of two on one line the thicker counts.
+const ZuSBELineBarEO* lineBarAlong(const ZuSBESectionBarEO& section, int pointBarID,
+                                   const hxr::CCurve2d& line)
+{
+    QList<ZuSBELineBarEO*> lineBars =
+        section.hitAlignBar(middlePoint(&line), section.getMaxPointBarDiameter());
+    std::sort(lineBars.begin(), lineBars.end(),
+              [](const auto* a, const auto* b) { return a->getSBEID() < b->getSBEID(); });
+
+    const ZuSBELineBarEO* best = nullptr;
+    double bestMisfit = 0;
+    for (const ZuSBELineBarEO* lineBar : lineBars) {
+        if (lineBar->getSBEID() > pointBarID)
+            break;
+        const double ownMisfit = misfit(*lineBar, line);
+        const int order = best ? compareWithTolerance(ownMisfit, bestMisfit, kLengthTolerance) : -1;
+        if (order < 0 || (order == 0 && lineBar->getMaxDiameter() > best->getMaxDiameter())) {
+            best = lineBar;
+            bestMisfit = ownMisfit;
+        }
+    }
+    return best;
 }
 
 } // namespace
@@ -63,39 +85,27 @@ bool ZuSBEAlignBarPointOffsetRule::getAlignBarPointOffset(const ZuSBESectionBarE
     const QList<ZuSBELineBarEO*> lineBars =
         bar->getPointCount() > 0 ? section->hitAlignBar(bar->getPoint(0), section->getMaxPointBarDiameter())
                                  : QList<ZuSBELineBarEO*>();
-    offset = offsetBeside(*section, *bar, lineBars.value(0));
+    offset = offsetBeside(*section, bar->getMaxDiameter(), lineBars.value(0));
     return true;
 }
 
 double ZuSBEAlignBarPointOffsetRule::getOffsetFromLine(const ZuSBESectionBarEO& section,
                                                        const ZuSBEPointBarEO& bar, const hxr::CCurve2d& line)
 {
-    return offsetBeside(section, bar, getAlignedLineBar(section, bar, line));
+    return offsetBeside(section, bar.getMaxDiameter(), getAlignedLineBar(section, bar, line));
 }
 
-// Newer bars are placed after the point bar: they still are where they were. Of two on one line the thicker counts.
+double ZuSBEAlignBarPointOffsetRule::getOffsetOfNewBarFromLine(const ZuSBESectionBarEO& section,
+                                                               double diameter, const hxr::CCurve2d& line)
+{
+    return offsetBeside(section, diameter, lineBarAlong(section, section.getNextBarID(), line));
+}
+
 const ZuSBELineBarEO* ZuSBEAlignBarPointOffsetRule::getAlignedLineBar(const ZuSBESectionBarEO& section,
                                                                       const ZuSBEPointBarEO& bar,
                                                                       const hxr::CCurve2d& line)
 {
-    QList<ZuSBELineBarEO*> lineBars =
-        section.hitAlignBar(middlePoint(&line), section.getMaxPointBarDiameter());
-    std::sort(lineBars.begin(), lineBars.end(),
-              [](const auto* a, const auto* b) { return a->getSBEID() < b->getSBEID(); });
-
-    const ZuSBELineBarEO* best = nullptr;
-    double bestMisfit = 0;
-    for (const ZuSBELineBarEO* lineBar : lineBars) {
-        if (lineBar->getSBEID() > bar.getSBEID())
-            break;
-        const double ownMisfit = misfit(*lineBar, line);
-        const int order = best ? compareWithTolerance(ownMisfit, bestMisfit, kLengthTolerance) : -1;
-        if (order < 0 || (order == 0 && lineBar->getMaxDiameter() > best->getMaxDiameter())) {
-            best = lineBar;
-            bestMisfit = ownMisfit;
-        }
-    }
-    return best;
+    return lineBarAlong(section, bar.getSBEID(), line);
 }
 
 bool ZuSBEAlignBarPointOffsetRule::getAlignBarPointOffsetForDrawLineBar(const ZuSBESectionBarEO* section,

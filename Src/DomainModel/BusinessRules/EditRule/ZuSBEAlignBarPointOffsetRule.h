@@ -28,6 +28,9 @@ public:
                                     const hxr::CCurve2d& line);
     static const ZuSBELineBarEO* getAlignedLineBar(const ZuSBESectionBarEO& section,
                                                    const ZuSBEPointBarEO& bar, const hxr::CCurve2d& line);
+    // What a bar of this diameter will get once it is laid.
+    static double getOffsetOfNewBarFromLine(const ZuSBESectionBarEO& section, double diameter,
+                                            const hxr::CCurve2d& line);
 
     // While a bar is drawn, from the section's current description
     static bool getAlignBarPointOffsetForDrawLineBar(const ZuSBESectionBarEO* section, double& offset);

@@ -75,7 +75,10 @@ public:
                                                const hxr::CVec2<double>& cursor,
                                                const QStringList& drawnSegments,
                                                double reach); // square to the base point
-    // The same on a given line: a guide or assist line, or a drawn segment.
+    // The formula of the point that calcIntPtByLine gives, or an empty one. It keeps nothing: for moves, too.
+    static QString getFormulaOnLine(ZuSBEPolygonManager& outline, const hxr::CVec2<double>& cursor,
+                                    const QStringList& drawnSegments, double reach);
+    // Snap points on a given line: a guide or assist line, or a drawn segment.
     static ZuAssistPoint* getScaleTypePt(const hxr::CVec2<double>& place, const ZuAssistLine* line,
                                          ZuSBEPolygonManager* outline);
     static ZuAssistPoint* getScaleTypePtByLineFormula(const hxr::CVec2<double>& place, const QString& line,

@@ -14,7 +14,6 @@ using CurvePtr = hxr::CRefPtr<hxr::CCurve2d>;
 
 // Points on a line stand at whole steps of its length.
 constexpr int kStepsOnLine = 1000;
-constexpr int kStepsOnDrawnSegment = 10;
 
 // One of the two; neither when nothing is within reach.
 struct SnapLine
@@ -70,18 +69,23 @@ SnapLine findSnapLine(ZuSBEPolygonManager& outline, const QStringList& drawnSegm
     return nearest;
 }
 
-// At the place, although the formula rounds it to a step: the next evaluation moves the point there.
-ZuAssistPoint* createScalePoint(ZuSBEPolygonManager& outline, const Point& place, const QString& line,
-                                const CurvePtr& curve, int steps)
+// Empty without a curve.
+QString scalePointFormula(const Point& place, const QString& line, const CurvePtr& curve)
 {
     if (!curve)
-        return nullptr;
+        return {};
     const double length = curve->Length();
     const double lengthToPlace = curve->Type() == hxr::CCurve2d::CircularArc
                                      ? lengthAtPoint(curve.get(), place)
                                      : curve->StartPoint().DistanceTo(place);
-    const double share = length > 0 ? roundToInt(lengthToPlace / length * steps) / steps : 0;
-    return outline.createAssistPointByFormula(place, getScalePointFormula(line, share));
+    const double share = length > 0 ? roundToInt(lengthToPlace / length * kStepsOnLine) / kStepsOnLine : 0;
+    return getScalePointFormula(line, share);
+}
+
+// At the place, although the formula rounds it to a step: the next evaluation moves the point there.
+ZuAssistPoint* createScalePoint(ZuSBEPolygonManager& outline, const Point& place, const QString& formula)
+{
+    return formula.isEmpty() ? nullptr : outline.createAssistPointByFormula(place, formula);
 }
 
 // "|V" takes the foot on the carrier, too: the point would jump at the next recalculation otherwise.
@@ -103,11 +107,17 @@ ZuAssistPoint* ZuSBELineFormulaRule::calcIntPtByLine(ZuSBEPolygonManager* outlin
     if (!outline->parseToWQNPoint(baseFormula, base))
         return nullptr;
 
-    const SnapLine line = findSnapLine(*outline, drawnSegments, reach, [&](const hxr::CCurve2d* curve) {
+    return createScalePoint(*outline, cursor, getFormulaOnLine(*outline, cursor, drawnSegments, reach));
+}
+
+QString ZuSBELineFormulaRule::getFormulaOnLine(ZuSBEPolygonManager& outline, const Point& cursor,
+                                               const QStringList& drawnSegments, double reach)
+{
+    const SnapLine line = findSnapLine(outline, drawnSegments, reach, [&](const hxr::CCurve2d* curve) {
         return tqv::distanceToCurve(cursor, curve, hxr::Extent::Bounded);
     });
-    return line.kept ? getScaleTypePt(cursor, line.kept, outline)
-                     : getScaleTypePtByLineFormula(cursor, line.drawn, outline);
+    return line.kept ? scalePointFormula(cursor, referenceTo(*line.kept), line.kept->line())
+                     : scalePointFormula(cursor, line.drawn, curveOf(outline, line.drawn));
 }
 
 ZuAssistPoint* ZuSBELineFormulaRule::calcVerticalPtByLine(ZuSBEPolygonManager* outline,
@@ -134,7 +144,7 @@ ZuAssistPoint* ZuSBELineFormulaRule::getScaleTypePt(const Point& place, const Zu
 {
     if (missing(outline, "pPolyManager为空") || missing(line, "pLine为空"))
         return nullptr;
-    return createScalePoint(*outline, place, referenceTo(*line), line->line(), kStepsOnLine);
+    return createScalePoint(*outline, place, scalePointFormula(place, referenceTo(*line), line->line()));
 }
 
 ZuAssistPoint* ZuSBELineFormulaRule::getScaleTypePtByLineFormula(const Point& place, const QString& line,
@@ -142,7 +152,7 @@ ZuAssistPoint* ZuSBELineFormulaRule::getScaleTypePtByLineFormula(const Point& pl
 {
     if (missing(outline, "pPolyManager为空"))
         return nullptr;
-    return createScalePoint(*outline, place, line, curveOf(*outline, line), kStepsOnDrawnSegment);
+    return createScalePoint(*outline, place, scalePointFormula(place, line, curveOf(*outline, line)));
 }
 
 ZuAssistPoint* ZuSBELineFormulaRule::getVerticalTypePt(ZuSBEPolygonManager* outline, const QString& basePoint,

@@ -60,11 +60,11 @@ TEST_F(SnapPoints, OnALineWhereTheCursorIs)
          8,
          "(((G1|G2|I0)\\(G2|G3|I0)\\L)\\(3\\7\\L)\\(4\\7\\L)\\AP)|0.5|SC",
          {0, 270}},
-        {"drawn segment, in tenths", {33, 3}, 5, "((0|0|W)\\(100|0|W)\\L)|0.3|SC", {30, 0}},
+        {"drawn segment, in thousandths", {33.3, 0}, 5, "((0|0|W)\\(100|0|W)\\L)|0.333|SC", {33.3, 0}},
         {"end of a drawn arc", {-99, 0}, 5, "((100|0|W)\\(0|100|W)\\(-100|0|W)\\A)|1|SC", {-100, 0}},
         {"segment that follows the cursor", {-100, 70}, 5, "", {}},
         {"as far as the reach", {50, 5}, 5, "", {}},
-        {"a little nearer", {50, 4.998}, 5, "((0|0|W)\\(100|0|W)\\L)|0.5|SC", {50, 0}},
+        {"a little nearer", {50, 4.998}, 5, "((0|0|W)\\(100|0|W)\\L)|0.502|SC", {50.2, 0}},
     };
     for (const Case& c : cases)
         check(Rule::calcIntPtByLine, c);

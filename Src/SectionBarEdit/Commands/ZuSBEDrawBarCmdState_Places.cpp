@@ -1,0 +1,108 @@
+// Where the mouse, a press or a typed value leads.
+
+#include "SectionBarEdit/Commands/ZuSBEDrawBarCmdState.h"
+
+#include "DomainModel/BusinessRules/FormulaRule/ComposedFormulas.h"
+#include "DomainModel/BusinessRules/FormulaRule/ZuSBELineFormulaRule.h"
+#include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
+#include "DomainModel/ViewObjects/ZuSBEViewModel.h"
+#include "DomainModel/ZuSBECommon/Tolerance.h"
+#include "SectionBarEdit/ZuSBEViewer.h"
+#include "UI/ZuSBEHitServer.h"
+
+QString ZuSBEDrawBarCmdState::Place::shownFormula() const
+{
+    return formula.isEmpty() ? getWorldPointFormula(point) : formula;
+}
+
+auto ZuSBEDrawBarCmdState::findPlace(const Point& mouse) -> Place
+{
+    ZuSBEDrawBarCmdState::doMouseMove(Qt::NoButton, Qt::NoModifier, mouse);
+    return placeOf(m_pSelectableObj, mouse);
+}
+
+// An offset, so that the typed length stays when the new bar moves the guide lines.
+auto ZuSBEDrawBarCmdState::typedPlace(const Point& point) -> Place
+{
+    const QString previous = lastPlacedFormula();
+    const Place place = exactPlace(
+        point, previous.isEmpty() ? getWorldPointFormula(point)
+                                  : getOffsetPointFormula(previous, point - getPointByFormula(previous)));
+    m_pSelectableObj = place.object;
+    return place;
+}
+
+auto ZuSBEDrawBarCmdState::takePress(Qt::MouseButton button, Qt::KeyboardModifiers modifiers,
+                                     const Point& point) -> std::optional<Place>
+{
+    std::optional<Place> place;
+    if (button == Qt::LeftButton && polygonManager()) {
+        place = m_pOwner->isDynDraw() ? typedPlace(point) : findPlace(point);
+        m_pOwner->setDynDraw(false);
+    }
+
+    const auto alive = lifetime();
+    ZuSBEDrawBarCmdState::doMouseDown(button, modifiers, point);
+    if (alive.expired() || !place)
+        return std::nullopt;
+    if (modifiers == Qt::ShiftModifier) // the offset point is picked now, or nothing is
+        place = withOrtho(placeOf(m_pSelectableObj, m_curPoint));
+    return place;
+}
+
+auto ZuSBEDrawBarCmdState::placeByFormula(const QString& formula, const Point& otherwise) const -> Place
+{
+    Point point;
+    return evaluate(formula, point) ? Place{point, formula} : Place{otherwise, {}};
+}
+
+auto ZuSBEDrawBarCmdState::placeOnLine(const Point& mouse, const QStringList& drawnSegments) const -> Place
+{
+    if (!polygonManager() || !viewModel())
+        return {mouse, {}};
+    const std::vector<ZuSBEBaseVO*> guides = viewModel()->getViewObjByType(VOGuideLine);
+    const double reach = guides.empty() ? 0 : guides.front()->hitTolerance() + kLengthTolerance;
+    return placeByFormula(
+        ZuSBELineFormulaRule::getFormulaOnLine(*polygonManager(), mouse, drawnSegments, reach), mouse);
+}
+
+auto ZuSBEDrawBarCmdState::withOrtho(const Place& place) const -> Place
+{
+    return followsOrtho() && m_pOwner && m_pOwner->ortho() ? orthoPlace(lastPlacedFormula(), place) : place;
+}
+
+auto ZuSBEDrawBarCmdState::orthoPlace(const QString& previousFormula, const Place& place) const -> Place
+{
+    Point point = place.point;
+    getOrthoPos(previousFormula, point);
+    if (point.IsEqualTo(place.point, kLengthTolerance))
+        return place;
+    if (place.formula.isEmpty())
+        return {point, {}};
+    return exactPlace(point,
+                      getOffsetPointFormula(previousFormula, point - getPointByFormula(previousFormula)));
+}
+
+auto ZuSBEDrawBarCmdState::exactPlace(const Point& point, const QString& formula) const -> Place
+{
+    ZuSBESelectableObj* hit = exactHitAt(point);
+    return hit ? placeOf(hit, point) : Place{point, formula};
+}
+
+ZuSBESelectableObj* ZuSBEDrawBarCmdState::exactHitAt(const Point& point) const
+{
+    ZuSBEHitServer* hitServer = m_pOwner ? m_pOwner->getHitServer() : nullptr;
+    if (!hitServer)
+        return nullptr;
+    ZuSBESelectableObj* hovered = hitServer->getSnapAssistPoint();
+    ZuSBESelectableObj* hit = hitTest(point);
+    hitServer->setSnapAssistPoint(hovered); // the mouse is not there
+    return hit && getSelectPoint(hit, point).IsEqualTo(point, kLengthTolerance) ? hit : nullptr;
+}
+
+ZuSBESelectableObj* ZuSBEDrawBarCmdState::keep(const Place& place)
+{
+    if (place.object || place.formula.isEmpty() || !polygonManager())
+        return place.object;
+    return polygonManager()->getGeoPointByFormula(place.formula, true);
+}

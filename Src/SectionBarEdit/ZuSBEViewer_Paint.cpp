@@ -109,6 +109,11 @@ void ZuSBEViewer::mouseDoubleClickEvent(QMouseEvent* event)
         return;
     if (event->button() == Qt::MiddleButton)
         doZoomAll();
+    // Its first press has given the point: a second one would add a leg, or begin the next bar.
+    if (event->button() == Qt::LeftButton && event->modifiers() == Qt::NoModifier &&
+        isRunning({CmdPointBarRow, CmdPointBarArc, CmdPointBarCircle, CmdLineBar, CmdLineBarArc,
+                   CmdLineBarCircle, CmdLineBarRectangle}))
+        return;
     QWidget::mouseDoubleClickEvent(event); // which treats it as one more press
 }
 

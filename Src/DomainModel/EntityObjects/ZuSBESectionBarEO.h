@@ -108,6 +108,7 @@ public:
     QString buildHoopBarLengthStr(const std::vector<int>& lengths) const; // "300*500", "200+300+250"
 
     // Recalculation: after covers, guide objects and side lines, in this order
+    class PassGuard; // RecalcPass.h
     void recalcAllBar();
     void resetAndRecalcAllBar();                             // lays rows and ties out anew
     void recalcAllBarAssistObject(const QStringList& names); // these names become the formulas they stand for
@@ -242,7 +243,6 @@ public:
 
 private:
     friend class CurrentBarGuard;
-    class PassGuard;
 
     void loadBars(const zu::IZuSectionBarData& data, const hxr::CVec2<double>& moveDir);
     void forgetBars();

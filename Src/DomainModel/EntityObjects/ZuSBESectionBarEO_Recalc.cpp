@@ -26,28 +26,6 @@ constexpr double kDiameterWithoutPointBars = 8;
 
 } // namespace
 
-// Begins a pass, or goes on with the one that runs.
-class ZuSBESectionBarEO::PassGuard
-{
-public:
-    explicit PassGuard(ZuSBESectionBarEO& section) : m_section(section), m_isOutermost(!section.m_pPass)
-    {
-        if (m_isOutermost)
-            section.m_pPass = std::make_unique<RecalcPass>();
-    }
-    ~PassGuard()
-    {
-        if (m_isOutermost)
-            m_section.m_pPass.reset();
-    }
-    PassGuard(const PassGuard&) = delete;
-    PassGuard& operator=(const PassGuard&) = delete;
-
-private:
-    ZuSBESectionBarEO& m_section;
-    bool m_isOutermost;
-};
-
 void ZuSBESectionBarEO::recalcAllBar()
 {
     if (missing(m_pPolygonMgr, "m_pPolygonMgr为空"))

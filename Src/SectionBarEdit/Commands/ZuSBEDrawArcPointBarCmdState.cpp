@@ -44,7 +44,7 @@ void ZuSBEDrawArcPointBarCmdState::showPreview(const Point& mouse)
     m_preview->clear();
     const Place place = findPlace(mouse);
     if (m_nStep == 0)
-        return showFirstBar(place.point, mouse);
+        return showFirstBar(place.point);
     showLinesTo(place);
     showBarsTo(place);
 }

@@ -10,6 +10,12 @@
 #include "SectionBarEdit/ZuSBEViewer.h"
 #include "UI/ZuSBEHitServer.h"
 
+namespace {
+
+constexpr double kBoxRounding = 0.05; // what three decimals of an angle can miss across a section
+
+} // namespace
+
 QString ZuSBEDrawBarCmdState::Place::shownFormula() const
 {
     return formula.isEmpty() ? getWorldPointFormula(point) : formula;
@@ -37,15 +43,20 @@ auto ZuSBEDrawBarCmdState::takePress(Qt::MouseButton button, Qt::KeyboardModifie
 {
     std::optional<Place> place;
     if (button == Qt::LeftButton && polygonManager()) {
-        place = m_pOwner->isDynDraw() ? typedPlace(point) : findPlace(point);
+        const bool isTyped = m_pOwner->isDynDraw();
+        place = findPlace(isTyped ? m_pOwner->CusMousePos() : point);
+        // Values that were left as they stood mean the point that is shown, and the bar that it is on.
+        if (isTyped && (place->formula.isEmpty() || !place->point.IsEqualTo(point, kBoxRounding)))
+            place = typedPlace(point);
         m_pOwner->setDynDraw(false);
     }
 
+    const bool asksForOffset = modifiers == Qt::ShiftModifier && m_pSelectableObj;
     const auto alive = lifetime();
     ZuSBEDrawBarCmdState::doMouseDown(button, modifiers, point);
     if (alive.expired() || !place)
         return std::nullopt;
-    if (modifiers == Qt::ShiftModifier) // the offset point is picked now, or nothing is
+    if (asksForOffset) // the offset point is picked now, or nothing is
         place = withOrtho(placeOf(m_pSelectableObj, m_curPoint));
     return place;
 }

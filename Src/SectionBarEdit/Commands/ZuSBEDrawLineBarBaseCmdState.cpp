@@ -3,6 +3,7 @@
 #include "Application/ZuSBEAppService.h"
 #include "DomainModel/BusinessRules/FormulaRule/ComposedFormulas.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
+#include "DomainModel/EntityObjects/RecalcPass.h"
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/Services/ZuSBEViewerService.h"
@@ -182,6 +183,7 @@ void ZuSBEDrawLineBarBaseCmdState::showLines(const QStringList& lineFormulas)
     ZuSBELineBarElasticVO* preview = getLineBarElasticVO();
     if (missing(polygonManager(), "pPolygonManger为空!") || missing(preview, "pLineBarElasticVo为空"))
         return;
+    const ZuSBESectionBarEO::PassGuard pass(*section());
     section()->setCurBarArr(m_alignBarIds); // their diameters tell how far beside them the lines run
     const hxr::CRefPtr<hxr::CCoedgeList> lines(polygonManager()->parseToWQNLines(lineFormulas));
     preview->setBarLines(
@@ -201,10 +203,10 @@ void ZuSBEDrawLineBarBaseCmdState::updateExtendLineAndInterPoints(const Point& p
     preview->setIntPoints(crossings);
 }
 
-void ZuSBEDrawLineBarBaseCmdState::showCoordinates(const Point& mouse)
+void ZuSBEDrawLineBarBaseCmdState::showCoordinates(const Point& place)
 {
     if (ZuSBELineBarElasticVO* preview = getLineBarElasticVO())
-        preview->setDynamicInputIndex(true, mouse);
+        preview->setDynamicInputIndex(true, place);
 }
 
 void ZuSBEDrawLineBarBaseCmdState::showLengthAndAngle(const Point& place)

@@ -56,7 +56,7 @@ protected:
     bool isColumn() const;
     bool isAxisPointPicked() const;
     void showLines(const QStringList& lineFormulas);
-    void showCoordinates(const Point& mouse);
+    void showCoordinates(const Point& place);
     void
     showLengthAndAngle(const Point& place); // after the lines, which are cut back and lie beside their points
     void clearPreview();

@@ -42,7 +42,7 @@ void ZuSBEDrawMultiPointBarCmdState::showPreview(const Point& mouse)
 {
     const Place place = findPlace(mouse);
     if (m_nStep == 0)
-        return showFirstBar(place.point, mouse);
+        return showFirstBar(place.point);
     showRow(getStraightLineFormula(m_startFormula, place.shownFormula()));
     updateExtendLineAndInterPoints(m_startFormula, place.point, {});
     m_preview->setPoints(getPointByFormula(m_startFormula), place.point);

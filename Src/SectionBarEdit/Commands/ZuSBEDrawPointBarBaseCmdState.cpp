@@ -7,8 +7,10 @@
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/ViewObjectCreator/ZuSBEPointBarVOBuilder.h"
 #include "DomainModel/ViewObjectCreator/ZuSBEViewObjCreatorRegistry.h"
+#include "DomainModel/ZuSBECommon/FormulaText.h"
 #include "SectionBarEdit/Commands/CommandSteps.h"
 #include "SectionBarEdit/ZuSBEFram.h"
+#include "StaticTexts/FormulaKeywords.h"
 
 namespace {
 
@@ -72,7 +74,21 @@ auto ZuSBEDrawPointBarBaseCmdState::findPlace(const Point& mouse) -> Place
 auto ZuSBEDrawPointBarBaseCmdState::typedPlace(const Point& point) -> Place
 {
     findAlignBars(point);
-    return ZuSBEDrawBarCmdState::typedPlace(fixPointByAlignBars(point));
+    Place place = ZuSBEDrawBarCmdState::typedPlace(fixPointByAlignBars(point));
+    // Beside a line bar each diameter starts at a place of its own: the typed one must not shift with it.
+    if (!place.object && lastPlacedFormula().endsWith(KW_ALIGN_ONE_BAR_POINT) && hasSeveralDiameters())
+        place.formula = getWorldPointFormula(place.point);
+    return place;
+}
+
+bool ZuSBEDrawPointBarBaseCmdState::hasSeveralDiameters() const
+{
+    const ZuSBEBarInfoEO* bars = description();
+    for (int i = 1; bars && i < bars->getCount(); ++i) {
+        if (bars->getDiameter(i) != bars->getDiameter(0))
+            return true;
+    }
+    return false;
 }
 
 void ZuSBEDrawPointBarBaseCmdState::beforeCreateModel()
@@ -111,9 +127,9 @@ bool ZuSBEDrawPointBarBaseCmdState::isEndTaken(StartEndBit end, const Point& pla
     return (m_pOwner->startEndFlag() & end) && checkOverlapBar(place, 0, nullptr);
 }
 
-void ZuSBEDrawPointBarBaseCmdState::showFirstBar(const Point& place, const Point& mouse)
+void ZuSBEDrawPointBarBaseCmdState::showFirstBar(const Point& place)
 {
-    m_preview->setDynamicInputIndex(true, mouse);
+    m_preview->setDynamicInputIndex(true, place);
     if (const ZuSBEBarInfoEO* bars = description())
         m_preview->setSingleBar(place, bars->getDiameter(0));
 }

@@ -58,7 +58,7 @@ protected:
     void findAlignBars(const Point& point);
     bool isEndTaken(StartEndBit end, const Point& place) const; // it gets a bar, and one is there: tells so
 
-    void showFirstBar(const Point& place, const Point& mouse);
+    void showFirstBar(const Point& place);
     void showRow(const QString& lineFormula);
     const ZuSBEBarInfoEO* description() const;
 
@@ -66,6 +66,7 @@ protected:
 
 private:
     void unsnapAlignBars();
+    bool hasSeveralDiameters() const;
 
     const ZuSBEPointBarVOBuilder* m_pPointBarVOBuilder = nullptr;
     QList<ZuSBELineBarVO*> m_alignBarVOs; // near the mouse, the nearest first

@@ -10,7 +10,7 @@ void ZuSBEDrawPointBarCmdState::doMouseDown(Qt::MouseButton button, Qt::Keyboard
     auto place = takePress(button, modifiers, point);
     if (!place || !description())
         return;
-    if (place->formula.isEmpty()) // Shift, but no offset
+    if (place->formula.isEmpty()) // the offset was cancelled
         place = findPlace(point);
     if (checkOverlapBar(place->point, description()->getDiameter(0), nullptr))
         return;
@@ -36,5 +36,5 @@ auto ZuSBEDrawPointBarCmdState::findPlace(const Point& mouse) -> Place
 
 void ZuSBEDrawPointBarCmdState::showPreview(const Point& mouse)
 {
-    showFirstBar(findPlace(mouse).point, mouse);
+    showFirstBar(findPlace(mouse).point);
 }

@@ -59,7 +59,14 @@ int ZuSBEDrawPolyLineSegBarCmdState::pickedBarID() const
 
 void ZuSBEDrawPolyLineSegBarCmdState::setAlignBars()
 {
-    m_alignBarIds.last() = pickedBarID();
+    m_alignBarIds.last() = pointsUntilClosed() < pointCount() ? kNoBar : pickedBarID();
+}
+
+// A path that has closed keeps its side and its distance from the bars, whatever follows.
+int ZuSBEDrawPolyLineSegBarCmdState::pointsUntilClosed() const
+{
+    const int closing = m_pointFormulas.indexOf(m_pointFormulas.first(), 1);
+    return closing < 0 ? pointCount() : closing + 1;
 }
 
 void ZuSBEDrawPolyLineSegBarCmdState::doMouseDown(Qt::MouseButton button, Qt::KeyboardModifiers modifiers,
@@ -140,7 +147,7 @@ QStringList ZuSBEDrawPolyLineSegBarCmdState::linesThrough(int count) const
     return side ? compose(side, count) : QStringList();
 }
 
-// The outline decides until the user does. A path that has closed keeps its side, whatever follows.
+// The outline decides until the user does.
 std::optional<bool> ZuSBEDrawPolyLineSegBarCmdState::sideOfPath() const
 {
     if (m_bSideSetByUser)
@@ -148,9 +155,8 @@ std::optional<bool> ZuSBEDrawPolyLineSegBarCmdState::sideOfPath() const
     if (missing(polygonManager(), "pPolygonManger为空!") ||
         missing(polygonManager()->getPolygon(), "pSBEPolygonMgr为空!"))
         return {};
-    const int closing = m_pointFormulas.indexOf(m_pointFormulas.first(), 1);
     const hxr::CRefPtr<hxr::CCoedgeList> path(
-        polygonManager()->parseToWQNLines(compose(std::nullopt, closing < 0 ? pointCount() : closing + 1)));
+        polygonManager()->parseToWQNLines(compose(std::nullopt, pointsUntilClosed())));
     const int side = ZuSBELineFormulaRule::getAlignSegByLinesFormula(
         path.get(), polygonManager()->getPolygon(), !isColumn());
     return resolveAlignSideFlag(side, m_bAlignSide);
@@ -194,14 +200,14 @@ QStringList ZuSBEDrawPolyLineSegBarCmdState::compose(std::optional<bool> alignSi
 void ZuSBEDrawPolyLineSegBarCmdState::doMouseMove(Qt::MouseButtons, Qt::KeyboardModifiers, const Point& point)
 {
     m_lastMousePoint = point;
-    if (m_nStep == StepFirstPoint)
-        showCoordinates(point);
     doDrawPolyLineSegBarsElastic(point);
 }
 
 void ZuSBEDrawPolyLineSegBarCmdState::doDrawPolyLineSegBarsElastic(const Point& mouse)
 {
     const Place end = findPlace(mouse);
+    if (m_nStep == StepFirstPoint)
+        showCoordinates(end.point);
     if (!section() || pointCount() < 2)
         return;
     if (isPlaced(end.point))

@@ -43,6 +43,7 @@ private:
     int pointCount() const { return m_pointFormulas.size(); }
     bool isPlaced(const Point& point, int back = 1) const; // there, counted from the last one
     bool isArcPending() const { return m_nStep == StepArcEnd && m_mode != ModeStraight; }
+    int pointsUntilClosed() const; // all of an open path
     int pickedBarID() const;
 
     void takeFirstPoint(const Place& place);

@@ -99,7 +99,7 @@ void ZuSBEDrawRectLineBarCmdState::showPreview(const Point& mouse)
 {
     const Place corner = findPlace(mouse);
     if (m_nStep == 0)
-        return showCoordinates(mouse);
+        return showCoordinates(corner.point);
     m_pointFormulas[kOpposite] = corner.shownFormula();
     updateElasticVO();
     showLengthAndAngle(corner.point);

@@ -197,6 +197,32 @@ TEST_F(LineBarCommands, ARightClickKeepsTheSideThatIsShown)
     }
 }
 
+TEST_F(LineBarCommands, ABarUnderTheMouseLeavesAClosedPathAlone)
+{
+    start(editor, "m_acLineDrawLine");
+    clickAll(editor, {{0, 0}, {100, 0}, {100, 100}, {0, 100}, {0, 0}});
+    editor.move(kLowerRight);
+    EXPECT_NEAR(shownPath(editor)->GetCurve(0)->StartPoint().y, 0, 0.01);
+    editor.rightClick();
+    EXPECT_TRUE(areSame(middlesOf(last()), {{50, 0}, {100, 50}, {50, 100}, {0, 50}}));
+}
+
+TEST_F(LineBarCommands, ADoubleClickGivesOnePoint)
+{
+    start(editor, "m_acLineDrawRect");
+    editor.click(kLeft);
+    editor.doubleClick(kUpperRight);
+    EXPECT_EQ(added(), 1);
+    EXPECT_EQ(editor.step(), 0);
+
+    start(editor, "m_acLineDrawLine");
+    editor.canvas().ortho(true);
+    editor.click(kLeft);
+    editor.doubleClick({100, 100});
+    editor.rightClick();
+    EXPECT_EQ(last().getLineCount(), 1);
+}
+
 TEST_F(LineBarCommands, APathEndsOnItsOwnLegWhereItWasClicked)
 {
     ASSERT_TRUE(editor.open(sample::kAirDefence));

@@ -225,7 +225,7 @@ TEST_F(PointBarCommands, AnArcEndsBesideTheHoopAsShown)
 TEST_F(PointBarCommands, BarsOfTwoDiametersAreShownAsTheyWillTouchTheHoop)
 {
     start("m_acPointDraw3PtArc", "1C20+2C8");
-    editor.click(163, 60);
+    editor.click(163, 60, Qt::ShiftModifier); // there is no point to count an offset from
     editor.click(163, 130);
     editor.move(163, 190);
     const Points shown = shownPointBars(editor);

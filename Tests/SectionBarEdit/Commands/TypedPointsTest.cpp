@@ -140,6 +140,27 @@ TEST_F(TypedPoints, TheEndOfAnArcCountsFromItsMiddle)
     EXPECT_AT(editor.pointBarPlaces().back(), Point(40, -60));
 }
 
+TEST_F(TypedPoints, EnterAloneTakesThePointThatIsShown)
+{
+    startPath("m_acLineDrawLine");
+    editor.move(3, 103);
+    editor.key(Qt::Key_Return);
+    editor.move(157, 2);
+    editor.key(Qt::Key_Return);
+    editor.rightClick();
+    EXPECT_AT(leg(0), Point(155, -100));
+    EXPECT_NEAR(curve(0).EndPoint().DistanceTo({155, 0}), 15, 0.01) << "beside the bar, not through it";
+}
+
+TEST_F(TypedPoints, ARowOfTwoDiametersFromAHoopHasItsWholeLength)
+{
+    start("m_acPointBar", "1C20+2C8", "m_acPointDrawLine");
+    editor.click(168, 140);
+    editor.move(40, 140);
+    type("200", "180");
+    EXPECT_NEAR(editor.pointBarPlaces().back().x, -45, 0.01);
+}
+
 TEST_F(TypedPoints, RowsAndRectanglesCountFromTheirFirstPointAtOnce)
 {
     clear();

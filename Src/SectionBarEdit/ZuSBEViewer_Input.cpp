@@ -61,8 +61,10 @@ void ZuSBEViewer::pressOnSection(const QMouseEvent& event)
     m_bDynDraw = false; // Enter in a value box sets it, also where no point comes of it
     m_pRootCmdState->mouseDown(event.button(), event.modifiers(), worldAt(event.pos()));
     if (isRunning({CmdPointBar, CmdPointBarRow, CmdPointBarArc, CmdPointBarCircle, CmdLineBar, CmdLineBarArc,
-                   CmdLineBarCircle, CmdLineBarRectangle}))
-        setFocus(Qt::OtherFocusReason); // for F4 and Esc
+                   CmdLineBarCircle, CmdLineBarRectangle})) {
+        setFocus(Qt::OtherFocusReason);    // for F4 and Esc
+        m_pDynamicInput->setActiveFrame(); // where the boxes are shown, digits may follow without a move
+    }
     if (!runningCommand() && isPointOrLineBar(m_pRootCmdState->getSelectableObj()))
         emit doCommandChanged(CmdRoot);
 }

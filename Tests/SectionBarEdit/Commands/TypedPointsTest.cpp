@@ -140,6 +140,16 @@ TEST_F(TypedPoints, TheEndOfAnArcCountsFromItsMiddle)
     EXPECT_AT(editor.pointBarPlaces().back(), Point(40, -60));
 }
 
+TEST_F(TypedPoints, AClickThatIsIgnoredLeavesTheKeysToTheBoxes)
+{
+    startPath("m_acLineDrawLine");
+    editor.click(0, 100);
+    editor.click(-60, -140);
+    type("120", "180");
+    editor.rightClick();
+    EXPECT_AT(leg(0), Point(-120, 0));
+}
+
 TEST_F(TypedPoints, EnterAloneTakesThePointThatIsShown)
 {
     startPath("m_acLineDrawLine");

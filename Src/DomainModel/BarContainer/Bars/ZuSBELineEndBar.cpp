@@ -7,6 +7,7 @@
 #include "DomainModel/BarContainer/Outline/ZuSBEPolyManager.h"
 #include "DomainModel/EntityObjects/EndBarLength.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
+#include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "DomainModel/ZuSBECommon/ValueText.h"
 
 #include <QRegularExpression>
@@ -116,12 +117,13 @@ void ZuSBELineEndBar::setEndLengthByAlignBars(double length)
 {
     ZuSBEPolyManager* manager = m_pOwner->getBarContnr()->polyManager();
     const auto current = m_pOwner->getBarContnr()->makeCurrent(*m_pOwner);
-    if (missing(manager, "pPolyManager为空"))
+    if (missing(manager, "pPolyManager为空") || length <= kLengthTolerance) // no leg would be left
         return;
-    const QStringList formulas = formulasOf(m_listGeoObjs);
+    QStringList formulas = formulasOf(m_listGeoObjs);
+    while (!formulas.isEmpty() && formulas.last().isEmpty())
+        formulas.removeLast();
     const hxr::CRefPtr path(manager->parseToWQNLines(formulas));
-    if (path->CoedgeCount() ==
-        formulas.size() - formulas.count(QString())) // or a leg gets the next one's curve
+    if (path->CoedgeCount() == formulas.size()) // or a leg gets the next one's curve
         cutSegments(m_listGeoObjs, path, length);
 }
 
@@ -136,7 +138,7 @@ void ZuSBELineEndBar::saveToStream(KMemoryStream* stream) const
 {
     if (missing(stream, "aStream为空"))
         return;
-    writeValue(*stream, getLineCount());
+    writeValue(*stream, getGeoObjCount());
     writeText(*stream, m_strFormula);
     writeValue(*stream, m_dLaeOrLa);
 }

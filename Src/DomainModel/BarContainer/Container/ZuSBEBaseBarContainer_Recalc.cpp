@@ -45,8 +45,11 @@ void ZuSBEBaseBarContainer::calcBarsWithNewSectionPoly(const hxr::CPolygon* outl
 
 void ZuSBEBaseBarContainer::settleBars()
 {
-    if (!settleOffsetsOnTrial())
-        recalcAllBar(); // what still fails becomes a fixed place
+    if (settleOffsetsOnTrial())
+        return;
+    recalcAllBar(); // what still fails becomes a fixed place, and counts for the offsets as such
+    calcGuildLineOffset();
+    settleOffsetsOnTrial();
 }
 
 // The offsets follow from where the bars lie, and the bars from the offsets. A crossing that a formula names may be

@@ -1,5 +1,6 @@
 // Paths, hooks, end bars and ties of container bars.
 
+#include "Common/KMemoryStream.h"
 #include "DomainModel/BarContainer/Bars/TieBarFormulas.h"
 #include "Support/ContainerFixture.h"
 
@@ -263,6 +264,14 @@ TEST(ContainerBars, EndBarsOfColumnsAndAirDefence)
     EXPECT_TRUE(runs(leg.getLine(0), 100, 0, 100, 40));
     EXPECT_FALSE(leg.getLine(1));
     EXPECT_EQ(leg.getLineCount(), 1);
+    KMemoryStream stream;
+    leg.saveToStream(&stream);
+    stream.reset();
+    ZuSBELineBar& other = wall.addLineBar("C10@100", {Fixture::line(0, -50, 100, -50)});
+    EXPECT_EQ(ZuSBELineEndBar::loadFromStream(&stream, &other, false)->getGeoObjCount(), 2)
+        << "also the cut one";
+    leg.setEndLength(0);
+    EXPECT_TRUE(leg.getLine(leg.getLineCount() - 1));
     leg.setFormula("12d");
     wall->recalcAllBar();
     EXPECT_EQ(leg.getLineCount(), 2);
@@ -279,6 +288,20 @@ TEST(ContainerBars, ALegWhoseFormulaFailsKeepsItsPlace)
     wall->calcSectionEditData();
     EXPECT_TRUE(runs(end.getLine(0), 100, 0, 100, 90));
     EXPECT_TRUE(runs(end.getLine(1), 100, 90, 70, 90));
+}
+
+TEST(ContainerBars, ALegThatNeverHadAPlaceDoesNotTakeTheNextOnes)
+{
+    Fixture wall(Elment_RF);
+    const ZuSBELineEndBar& end =
+        attach(wall, wall.addLineBar("C10@100", {Fixture::line(0, 0, 100, 0)}), false, "12d",
+               {Fixture::line(100, 0, 100, 90), Fixture::line(100, 90, 0, 90)});
+    auto* first = static_cast<ZuAssistLine*>(end.getGeoObj(0));
+    first->setFormula({});
+    first->setLine(nullptr);
+    wall->calcSectionEditData();
+    EXPECT_FALSE(end.getLine(0));
+    EXPECT_TRUE(runs(end.getLine(1), 100, 90, 0, 90));
 }
 
 TEST(ContainerBars, TheLabelOfAnEndBarDiesWithIt)

@@ -248,6 +248,17 @@ TEST(BarContainer, AFormulaThatFailsWithTheSettledOffsetsBecomesItsPlace)
     EXPECT_EQ(line.getFormula(0), R"((-290.000|-110.000|W)\(-290.000|290.000|W)\L)");
 }
 
+TEST(BarContainer, TheOffsetsSettleAgainAfterAFormulaIsGivenUp)
+{
+    Fixture container(Elment_CustomLine);
+    container.addCage();
+    const hxr::CPolygon triangle({{0, 0}, {400, 0}, {0, 300}});
+    container->calcBarsWithNewSectionPoly(&triangle);
+    const std::vector<double> offsets = container.outline().bhcs();
+    container->calcSectionEditData();
+    EXPECT_EQ(container.outline().bhcs(), offsets);
+}
+
 TEST(BarContainer, ACircleOfOneEdgeHasAWholeGuideLine)
 {
     for (const EnElmentType type : {Elment_Column, Elment_CustomLine}) {

@@ -107,7 +107,8 @@ public:
     void readBarHistory(pelk::IElement* element);
     void readDefaultHistory(ZuBarKindHistory& pointBars, ZuBarKindHistory& lineBars,
                             EnElmentType elementType);
-    // Makes the typed text that of new bars and of the selected ones. False, after a message, when it can't be read.
+    // Makes the combo's text that of new bars, and of the selected ones if it was typed or chosen for them.
+    // False, after a message, when it can't be read.
     bool tryActiveBarInfo();
     bool updateCurrentBarInfoRecord(); // for new bars only, and without a message
     void updateActiveBar() {}
@@ -238,6 +239,13 @@ private:
         ZuBarKindHistory& history;
         const QString& selectionText;
     };
+    struct Entry // the text in this combo was typed or chosen while these bars were selected
+    {
+        const QComboBox* combo = nullptr;
+        std::vector<int> barIDs;
+
+        bool operator==(const Entry&) const = default;
+    };
     using StandsAlone = bool (*)(const ZuSBEPointBarEO*); // its text can't be joined to those of other bars
 
     // Construction
@@ -282,6 +290,7 @@ private:
     // Bar descriptions
     KindEditor kindEditor(ZuSBEBarType kind);
     ZuSBEBarInfoRecord getCurrentBarInfoRecord() const;
+    Entry entryForSelection(const QComboBox* combo) const;
     std::vector<ZuSBEBarEO*> barsToRetype(ZuSBEBarType kind);
     void activateLineBarInfo(const QString& text);
     void activatePointBarInfo(QString text);
@@ -392,5 +401,6 @@ private:
     VestraLineEdit *m_pPointBarKindEdit{}, *m_pLineBarKindEdit{};
     ZuBarKindHistory m_PointBarHistory, m_LineBarHistory;
     QString m_strSelPointBarInfo, m_strSelLineBarInfo; // of the bars selected last
+    Entry m_entry;                                     // none once the window has written a combo itself
     bool m_bKindCombosArmed = true; // off while the window changes them itself: that activates nothing
 };

@@ -82,6 +82,12 @@ void ZuSBEFram::createBarInfoFrame()
         edit->installEventFilter(this);
         connect(combo, qOverload<int>(&QComboBox::currentIndexChanged), this,
                 [=, this](int index) { (this->*slot)(combo->itemText(index)); });
+        const auto noteEntry = [=, this] {
+            if (m_bKindCombosArmed)
+                m_entry = entryForSelection(combo);
+        };
+        connect(combo, &QComboBox::editTextChanged, this, noteEntry);
+        connect(combo, &QComboBox::textActivated, this, noteEntry); // also the item that it shows already
         return combo;
     };
     m_comBoxPointSelectBarKind = makeCombo("m_comBoxPointSelectBarKind", m_pPointBarKindEdit,
@@ -127,6 +133,7 @@ void ZuSBEFram::showBarInfo(QComboBox* combo, const QString& text)
     const QScopedValueRollback disarmed(m_bKindCombosArmed, false);
     combo->setCurrentIndex(combo->findText(text)); // so that choosing any other item is a change
     combo->setEditText(text);
+    m_entry = {};
 }
 
 void ZuSBEFram::showHistory(QComboBox* combo, const ZuBarKindHistory& history)
@@ -220,21 +227,33 @@ bool ZuSBEFram::tryActiveBarInfo()
     return true; // also when the selected bars refused it: it is still that of new bars
 }
 
-// The selected bars that the text of this kind's combo is meant for. A disabled combo holds a stale text.
+ZuSBEFram::Entry ZuSBEFram::entryForSelection(const QComboBox* combo) const
+{
+    Entry entry{combo, {}};
+    for (const ZuSBEBarEO* bar : selectedBars())
+        entry.barIDs.push_back(bar->getSBEID());
+    return entry;
+}
+
+// The selected bars, if the text of this kind's combo is meant for them. Any other text is left over from
+// other bars, or is that of new ones.
 std::vector<ZuSBEBarEO*> ZuSBEFram::barsToRetype(ZuSBEBarType kind)
 {
-    std::vector<ZuSBEBarEO*> bars = selectedBars();
+    const QComboBox* combo = kindEditor(kind).combo;
+    const std::vector<ZuSBEBarEO*> bars = selectedBars();
     const auto isOfKind = [kind](const ZuSBEBarEO* bar) { return bar->isPoint() == (kind == PointBar); };
-    if (!kindEditor(kind).combo->isEnabled() || !std::ranges::all_of(bars, isOfKind))
-        bars.clear();
-    return bars;
+    if (bars.empty() || m_entry != entryForSelection(combo) || !std::ranges::all_of(bars, isOfKind))
+        return {};
+
+    doAfterSelectBars(); // reads their present text: a command that picks bars doesn't tell the window
+    return combo->isEnabled() ? bars : std::vector<ZuSBEBarEO*>();
 }
 
 void ZuSBEFram::activateLineBarInfo(const QString& text)
 {
     const QString withoutLimbs = ZuSBECommon::deleteLimb(text);
     std::vector<ZuSBEBarEO*> bars = barsToRetype(LineBar);
-    if (!bars.empty() && !m_strSelLineBarInfo.isEmpty() && m_strSelLineBarInfo != withoutLimbs) {
+    if (!bars.empty() && m_strSelLineBarInfo != withoutLimbs) {
         const QString before = getBarsInfoString(bars);
         const bool accepted =
             ZuSBEViewerService::modifyLineBarInfo(m_pBarViewer->getSectionBarEO(), bars, text);
@@ -303,7 +322,10 @@ void ZuSBEFram::doLineBarCurrentIndexChanged(const QString& text)
 bool ZuSBEFram::filterKindComboEvent(QEvent* event)
 {
     if (event->type() == QEvent::FocusOut) {
-        if (static_cast<QFocusEvent*>(event)->reason() != Qt::PopupFocusReason) // its own list opens
+        // Not when its own list opens, for which it can lose the focus twice: filled anew under the user, the
+        // list would stand on its first item.
+        if (static_cast<QFocusEvent*>(event)->reason() != Qt::PopupFocusReason &&
+            !QApplication::activePopupWidget())
             tryActiveBarInfo();
         return false;
     }

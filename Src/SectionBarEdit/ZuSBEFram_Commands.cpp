@@ -105,12 +105,13 @@ void ZuSBEFram::startCommandOf(QAction* action, int param)
         checkActionsOf(m_pBarViewer->runningCmdId()); // the click has pressed the action
         return;
     }
+
+    execute(row.command, param);
+    // Only now: the command may have ended one of its own kind, which puts the stored setting back.
     if ((row.traits & ForcesDynamicInput) && !isRFElementType(m_nElementType)) {
         setDynamicInputForEnd(true);
         m_pBarViewer->getDynamicInput()->setEditsVisible(false);
     }
-
-    execute(row.command, param);
     if (row.traits & LocksPointCombo)
         m_comBoxPointSelectBarKind->setEnabled(false);
 }

@@ -96,7 +96,7 @@ void ZuSBEFram::doAfterSelectBars()
 
     const QScopedValueRollback disarmed(m_bKindCombosArmed, false);
     // First: a combo that is hidden or disabled would pass the focus on. A label being retyped keeps it.
-    if (!selectedBars().empty() && focusWidget() != m_pEditLable)
+    if (!selectedBars().empty() && focusWidget() != m_pEditLable && focusWidget() != m_pEndEdit)
         m_pBarViewer->setFocus(Qt::OtherFocusReason);
 
     if (m_nElementType == Elment_CustomLine)

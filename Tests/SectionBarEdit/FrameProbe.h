@@ -30,6 +30,14 @@ inline std::string textOf(const CanvasDriver& editor, int id)
     return barOf(editor, id).getSBEBarInfo()->getAsString().toStdString();
 }
 
+inline std::map<int, std::string> barTexts(const CanvasDriver& editor) // by id
+{
+    std::map<int, std::string> texts;
+    for (const ZuSBEBarEO* bar : editor.section().getAllBars())
+        texts[bar->getSBEID()] = bar->getSBEBarInfo()->getAsString().toStdString();
+    return texts;
+}
+
 inline void selectBars(CanvasDriver& editor, const std::vector<int>& ids)
 {
     editor.viewModel().clearSelectedState();

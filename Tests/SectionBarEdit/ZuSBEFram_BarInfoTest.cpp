@@ -3,6 +3,9 @@
 #include "Application/ZuSBEAppService.h"
 #include "StaticTexts/Messages.h"
 
+#include <QAbstractItemView>
+#include <QApplication>
+#include <QKeyEvent>
 #include <gtest/gtest.h>
 
 using namespace sample;
@@ -18,6 +21,16 @@ int bizTypeOfNewBars(const CanvasDriver& editor, ZuSBEBarType kind)
 {
     return editor.canvas().getBarState().getBarBizType(kind);
 }
+
+void clickInto(CanvasDriver& editor, QComboBox& combo)
+{
+    combo.setFocus(Qt::MouseFocusReason);
+    combo.lineEdit()->selectAll();
+    editor.settle();
+}
+
+// Of the rectangular column.
+const CanvasDriver::Point kOnHoop(170, 130), kLeftBar(-155, 0), kRightBar(155, 0);
 
 } // namespace
 
@@ -167,6 +180,114 @@ TEST(ZuSBEFramSelection, ADrawingActionLeavesDifferingBarsAlone)
     selectBars(editor, {1, 6}); // the disabled combo still shows the other bar's text
     editor.press("m_acLineDrawLine");
     EXPECT_EQ(textOf(editor, 5) + " " + textOf(editor, 6) + " " + textOf(editor, 1), "C12@100 C8@200 1C10");
+}
+
+TEST(ZuSBEFramRetyping, ATextForNewHoopsIsNotGivenToAPickedOne)
+{
+    CanvasDriver editor(kRectangularColumn);
+    editor.click(kOnHoop);
+    editor.key(Qt::Key_Escape);
+    editor.typeBarInfo("C12@100");
+    for (const char* action : {"m_acLineDrawRect", "m_acLineBar", "m_acEndScale", "Enter", "focus"}) {
+        SCOPED_TRACE(action);
+        ASSERT_TRUE(editor.press("m_acSwitchInOutHoopState"));
+        editor.click(kOnHoop);
+        ASSERT_EQ(editor.selectedBarIDs(), std::vector{7});
+        if (QString(action).startsWith("m_ac")) {
+            ASSERT_TRUE(editor.press(action));
+        } else {
+            clickInto(editor, lineCombo(editor));
+            editor.key(action == QString("Enter") ? Qt::Key_Return : Qt::Key_Tab);
+        }
+        EXPECT_EQ(textOf(editor, 7), "C10@100/200");
+        EXPECT_EQ(textOfNewBars(editor), "C12@100");
+    }
+}
+
+TEST(ZuSBEFramRetyping, TheNextToolLeavesAPickedPointBarAlone)
+{
+    for (const char* tool : {"m_acSwitchPointBarPileState", "m_acSwitchCornerBarType", "m_acPointAlignBar"}) {
+        for (const bool afterRetyping : {true, false}) {
+            SCOPED_TRACE(tool + std::string(afterRetyping ? ", after retyping" : ""));
+            CanvasDriver editor(kRectangularColumn);
+            if (afterRetyping) {
+                editor.click(kRightBar);
+                editor.typeBarInfo("1C25");
+                editor.key(Qt::Key_Escape);
+            }
+            const auto former = barTexts(editor);
+            ASSERT_TRUE(editor.press(tool));
+            editor.click(editor.pointBarPlaces()[0]);
+            editor.rightClick();
+            editor.click(kLeftBar);
+            ASSERT_EQ(editor.selectedBarIDs().size(), 1u);
+            ASSERT_TRUE(editor.press("m_acSwitchCornerBarType"));
+            EXPECT_EQ(barTexts(editor), former);
+            EXPECT_EQ(editor.takeMessages(), QStringList());
+            EXPECT_EQ(editor.command(), CmdSwitchCornerBarType);
+            EXPECT_EQ(pointCombo(editor).currentText(), afterRetyping ? "1C25" : "3C20");
+        }
+    }
+}
+
+TEST(ZuSBEFramRetyping, EscapeInTheComboLeavesDifferingHoopsAlone)
+{
+    CanvasDriver editor(kLShapedColumn);
+    const CanvasDriver::Point first(100, -370), second(-370, 100);
+    editor.click(first);
+    editor.typeBarInfo("C12@100");
+    for (const char* dropped : {"", "C8@150"}) {
+        SCOPED_TRACE(dropped);
+        editor.key(Qt::Key_Escape);
+        editor.click(first);
+        editor.click(second);
+        ASSERT_EQ(lineCombo(editor).currentText(), "?");
+        clickInto(editor, lineCombo(editor));
+        editor.type(dropped);
+        editor.key(Qt::Key_Escape);
+        ASSERT_TRUE(editor.press("m_acLineDrawRect"));
+        EXPECT_EQ(textOf(editor, 9) + " " + textOf(editor, 10), "C12@100 C10@100/200");
+    }
+}
+
+// Whatever was selected before it: the new text is compared with the picked bar's own.
+TEST(ZuSBEFramRetyping, APickedBarTakesWhatIsTypedOrChosenForIt)
+{
+    CanvasDriver editor(kRectangularColumn);
+    ASSERT_TRUE(editor.press("m_acSwitchPointBarPileState"));
+    editor.click(editor.pointBarPlaces()[0]);
+    editor.rightClick(); // unlocks the combo
+    editor.click(kLeftBar);
+    const int leftBar = editor.selectedBarIDs().at(0);
+    editor.typeBarInfo("1C25");
+    EXPECT_EQ(textOf(editor, leftBar), "1C25");
+
+    editor.press("m_acLineBar");
+    const auto pickHoop = [&] {
+        editor.press("m_acSwitchInOutHoopState");
+        editor.click(kOnHoop);
+    };
+    pickHoop();
+    editor.typeInto(&lineCombo(editor), "C12@100", 0);
+    editor.press("m_acLineDrawRect");
+    EXPECT_EQ(textOf(editor, 7), "C12@100");
+
+    pickHoop();
+    clickInto(editor, lineCombo(editor));
+    editor.key(Qt::Key_Up);
+    EXPECT_EQ(textOf(editor, 7), "C10@100/200");
+
+    editor.typeBarInfo("C12@100");
+    pickHoop();
+    lineCombo(editor).showPopup(); // on the entry that it shows already
+    editor.settle();
+    QFocusEvent asOnX11(QEvent::FocusOut, Qt::OtherFocusReason); // when the list opens for the first time
+    QApplication::sendEvent(&lineCombo(editor), &asOnX11);
+    QKeyEvent enter(QEvent::KeyPress, Qt::Key_Return, Qt::NoModifier);
+    QApplication::sendEvent(lineCombo(editor).view(), &enter);
+    editor.press("m_acLineDrawRect");
+    EXPECT_EQ(textOf(editor, 7), "C12@100");
+    EXPECT_EQ(editor.takeMessages(), QStringList());
 }
 
 TEST(ZuSBEFramSelection, RadiosShowAndChangeTheTypeOfTheSelectedBars)

@@ -96,11 +96,12 @@ bool ZuSBEBarEditLabelVOBuilder::createViewObject(ZuSBESectionBarEO* section, Zu
     if (missing(section, "pSBEEntityObj为空") || missing(viewModel, "pViewModel为空"))
         return false;
     const std::vector<ZuSBEBaseVO*> areaLines = viewModel->getViewObjByType(VOAreaLine);
-    const auto* areaLine = areaLines.empty() ? nullptr : dynamic_cast<ZuSBEAreaLineVO*>(areaLines.front());
+    auto* areaLine = areaLines.empty() ? nullptr : dynamic_cast<ZuSBEAreaLineVO*>(areaLines.front());
     if (!areaLine || !areaLine->line())
         return false;
 
     const EditLabels labels = createEditLabels(*viewModel);
+    areaLine->setVisible(!labels.empty()); // it leads to them
     if (labels.empty())
         return true;
     updateEditLabels(*section, section->getSectionType(), areaLine->line()->EndPoint(), labels);

@@ -7,6 +7,7 @@
 #include "DomainModel/ViewObjects/ZuSBEBarGroupLabelVO.h"
 #include "PlaneAlgorithms/CurveDistance.h"
 #include "PlaneAlgorithms/Offset.h"
+#include "PlaneAlgorithms/PolygonTools.h"
 
 namespace {
 
@@ -15,13 +16,23 @@ const bool kIsRegistered = registeViewObjCreators<ZuSBEBarGroupLabelVOBuilderFor
 
 constexpr double kDistanceFromOutline = 200;
 
+// Some outlines with hollow arcs can't be grown; their box can.
+hxr::CRefPtr<hxr::CPolygon> ringAround(const hxr::CPolygon& outline)
+{
+    if (hxr::CRefPtr<hxr::CPolygon> ring{tqv::offsetPolygon(&outline, -kDistanceFromOutline)})
+        return ring;
+    const hxr::CBox2<double> box = outline.Box();
+    return hxr::CRefPtr<hxr::CPolygon>(tqv::createRectangle(
+        box.Width() + 2 * kDistanceFromOutline, box.Height() + 2 * kDistanceFromOutline, box.Center()));
+}
+
 } // namespace
 
 void ZuSBEBarGroupLabelVOBuilderForCustomLine::arrangeBarGroupLabes(const Labels& labels,
                                                                     const ZuSBEPolygonManager& manager) const
 {
     const hxr::CPolygon* outline = manager.getPolygon();
-    const hxr::CRefPtr<hxr::CPolygon> ring(tqv::offsetPolygon(outline, -kDistanceFromOutline));
+    const hxr::CRefPtr<hxr::CPolygon> ring = ringAround(*outline);
     LabelPlacing placing(outline->Box().Center());
     for (const auto& label : labels) {
         const hxr::CVec2<double> bar = label->barGroup()->getBarPos();

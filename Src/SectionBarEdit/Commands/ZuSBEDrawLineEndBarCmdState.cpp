@@ -4,6 +4,7 @@
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "SectionBarEdit/Commands/ZuSBEDrawLineEndBarAlignBarsEditorForAirDefens.h"
+#include "SectionBarEdit/ZuSBEFram.h"
 
 ZuSBEDrawLineEndBarCmdState::ZuSBEDrawLineEndBarCmdState(ZuSBEViewer* owner, int param,
                                                          const ZuSBECmdInfo& info)
@@ -13,6 +14,12 @@ ZuSBEDrawLineEndBarCmdState::ZuSBEDrawLineEndBarCmdState(ZuSBEViewer* owner, int
 {
     removeLineBarElasticVO();
     setCurrentCmdState();
+}
+
+ZuSBEDrawLineEndBarCmdState::~ZuSBEDrawLineEndBarCmdState()
+{
+    if (frame())
+        frame()->setDynamicInputForEnd(false); // the action has forced it on
 }
 
 void ZuSBEDrawLineEndBarCmdState::setCurrentCmdState()

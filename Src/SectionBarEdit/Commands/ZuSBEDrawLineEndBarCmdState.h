@@ -9,6 +9,7 @@ class ZuSBEDrawLineEndBarCmdState : public ZuSBEDrawLineBarBaseCmdState
 {
 public:
     ZuSBEDrawLineEndBarCmdState(ZuSBEViewer* owner, int param, const ZuSBECmdInfo& info);
+    ~ZuSBEDrawLineEndBarCmdState() override;
 
     void deleteSelected() override;
     void doFinish(bool& ok) override;

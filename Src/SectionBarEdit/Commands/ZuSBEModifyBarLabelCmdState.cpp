@@ -75,7 +75,9 @@ void ZuSBEModifyBarLabelCmdState::doMouseDown(Qt::MouseButton, Qt::KeyboardModif
         return;
     auto* hit =
         dynamic_cast<ZuSBEBarGroupLabelVO*>(hitTest({VOBarGroupLabel}, {SelectableReadOnlyLabel}, point));
-    if (!hit) {
+    if (!hit && !m_pBarLabelVO) { // it has gone with a rebuild
+        m_pOwner->execute(CmdFinish, 0);
+    } else if (!hit) {
         pressEnterIn(*frame()->getBarEdit());
     } else if (hit == m_pBarLabelVO) {
         frame()->getBarEdit()->setFocus(); // the click has taken it

@@ -88,6 +88,8 @@ TEST(ZuSBEBarEditLabelVOBuilderTest, DescribesTheBarsOfEveryMember)
         ZuSBEViewModel viewModel;
         createViewObjects(&member.section(), &viewModel);
         EXPECT_EQ(shownLabels(viewModel), labels);
+        EXPECT_EQ(viewModel.getViewObjByType(VOAreaLine).at(0)->visible(), *labels != 0)
+            << "it leads to them";
         IZuSBEViewObjBuilder* builder = getViewObjCreator(member.section().getElementType(), VOBarEditLabel);
         EXPECT_TRUE(builder->createViewObject(&member.section(), &viewModel)) << "none to make is no failure";
     }

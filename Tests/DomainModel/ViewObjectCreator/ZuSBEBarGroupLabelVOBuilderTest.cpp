@@ -6,6 +6,10 @@
 #include "DomainModel/ViewObjects/Picture.h"
 #include "DomainModel/ViewObjects/ZuSBEBarGroupLabelVO.h"
 #include "DomainModel/ViewObjects/ZuSBEViewModel.h"
+#include "Geometry/CArc2d.h"
+#include "Geometry/CLine2d.h"
+#include "PlaneAlgorithms/CurveDistance.h"
+#include "PlaneAlgorithms/Offset.h"
 #include "Rebar/IZuSectionBarModel.h"
 #include "UI/ZuSBEViewObjectScene.h"
 
@@ -117,6 +121,28 @@ TEST(ZuSBEBarGroupLabelVOBuilderTest, PlacesColumnLabels)
         EXPECT_NEAR(box.Width(), c.width, hxr::g_DistEpsilon);
         EXPECT_NEAR(box.Height(), 22, hxr::g_DistEpsilon);
     }
+}
+
+TEST(ZuSBEBarGroupLabelVOBuilderTest, LabelsKeepOffAnOutlineThatCannotBeGrown)
+{
+    const hxr::CRefPtr<hxr::CPolygon> gutter(new hxr::CPolygon); // with a hollow top
+    gutter->AddLoop();
+    gutter->InsertCurve(0, new hxr::CLine2d({0, 0}, {300, 0}));
+    gutter->InsertCurve(1, new hxr::CLine2d({300, 0}, {300, 300}));
+    gutter->InsertCurve(2, new hxr::CArc2d({300, 300}, {0, 200}, 190, hxr::CArc2d::CwMinor));
+    gutter->InsertCurve(3, new hxr::CLine2d({0, 200}, {0, 0}));
+    SectionFixture coping(sample::kCoping);
+    coping.facade().calcAndSaveSectionDataForPolygonChanged(gutter.get());
+    const hxr::CPolygon* outline = coping.outline().getPolygon();
+    ASSERT_FALSE(hxr::CRefPtr<hxr::CPolygon>(tqv::offsetPolygon(outline, -200)));
+
+    ZuSBEViewModel viewModel;
+    createViewObjects(&coping.section(), &viewModel);
+    ASSERT_EQ(labelsOf(viewModel).size(), 5);
+    for (const ZuSBEBarGroupLabelVO* label : labelsOf(viewModel))
+        EXPECT_GT(tqv::minDistance(label->getBoundBox().Center(), outline), 199);
+    EXPECT_EQ(overlaps(viewModel), 0);
+    savePicture(viewModel, "group_labels_gutter");
 }
 
 TEST(ZuSBEBarGroupLabelVOBuilderTest, WritesTheLabelsAsJson)

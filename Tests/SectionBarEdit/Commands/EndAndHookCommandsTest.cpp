@@ -208,4 +208,41 @@ TEST_F(EndBarCommands, TheLabelChangesTheLengthOrRemovesTheEndBar)
     EXPECT_FALSE(endBar());
 }
 
+TEST_F(EndBarCommands, ASelectedBarLeavesTheKeyboardToTheBoxOfTheLabel)
+{
+    ASSERT_NO_FATAL_FAILURE(draw("300"));
+    editor.key(Qt::Key_Escape);
+    editor.click(kLowerRight);
+    ASSERT_EQ(editor.selectedBarIDs().size(), 1u);
+    label.emplace(endBar());
+    editor.canvas().bindModifyEndLabelCommand(nullptr, &*label);
+    editor.type("250");
+    editor.key(Qt::Key_Return);
+    EXPECT_NEAR(endBar()->getLength(), 250, 0.01);
+}
+
+TEST(EndBarCommand, ForcesTheDynamicInputOnOnlyWhileItRuns)
+{
+    const std::map<std::string, std::function<void(CanvasDriver&)>> ways = {
+        {"Esc", [](CanvasDriver& editor) { editor.key(Qt::Key_Escape); }},
+        {"right button", [](CanvasDriver& editor) { editor.rightClick(); }},
+        {"another command", [](CanvasDriver& editor) { editor.press("m_acLineDrawLine"); }}};
+    CanvasDriver editor(sample::kRectangularColumn);
+    editor.press("m_acLineBar");
+    for (const bool stored : {false, true}) {
+        ASSERT_TRUE(editor.press("动态输入"));
+        for (const auto& [name, leave] : ways) {
+            SCOPED_TRACE(name);
+            for (int pressed = 0; pressed < 2; ++pressed) { // the second ends the first
+                ASSERT_TRUE(editor.press("m_acEndScale"));
+                EXPECT_TRUE(editor.isChecked("动态输入") && !editor.isEnabled("动态输入"));
+            }
+            leave(editor);
+            EXPECT_TRUE(editor.isEnabled("动态输入"));
+            EXPECT_EQ(editor.isChecked("动态输入"), stored);
+            EXPECT_EQ(editor.frame().getDynamicFlag(), stored);
+        }
+    }
+}
+
 } // namespace

@@ -184,6 +184,16 @@ TEST_F(LabelCommands, EveryWayOutDropsTheTextAndGivesTheToolsBack)
     }
 }
 
+TEST_F(LabelCommands, AClickEndsTheCommandWhoseGroupLabelHasGone)
+{
+    editor.click(170, 130); // on the hoop, for its tools
+    editor.key(Qt::Key_Escape);
+    clickOn(groupLabel(sideBar(1)));
+    ASSERT_TRUE(editor.press("重算内外箍"));
+    clickOutside();
+    expectIdle();
+}
+
 TEST_F(LabelCommands, AnotherSizeIsRefusedWithoutAnEmptyMessage)
 {
     const ZuSBEBaseVO& label = *editor.viewModel().getViewObjByType(VOSizeLabel).at(0);

@@ -1,8 +1,10 @@
 // The editor in the hands of somebody who has no plan. SECTION_EDITOR_RANDOM_STEPS gives more steps on each
 // member, SECTION_EDITOR_RANDOM_SEED other ones.
 
+#include "DomainModel/ViewObjects/ZuSBEBarEditLabelVO.h"
 #include "DomainModel/ZuSBEGeoCommon/ZuAssistLine.h"
-#include "Support/CanvasDriver.h"
+#include "SectionBarEdit/FrameProbe.h"
+#include "SectionBarEdit/RandomUse/RandomChoice.h"
 
 #include <QAction>
 #include <QApplication>
@@ -11,8 +13,6 @@
 #include <QMenu>
 #include <QToolButton>
 #include <gtest/gtest.h>
-
-#include <random>
 
 namespace {
 
@@ -28,23 +28,24 @@ const QStringList kBarTexts = {"1C20",        "3C20",    "4C25",        "2B12+1C
 const QStringList kValues = {"300", "50", "12", "90", "10*d", "1*la", "0", "-40", "bhc+dp/2"};
 const QStringList kBadTexts = {"",   " ",     "xyz",   "?", "0C0", "C10@0", "99999999999C20",
                                "%2", "1e308", "钢筋(", "+", "nan"};
+const QStringList kPickingTools = {"m_acPointAlignBar", "m_acSwitchPointBarPileState",
+                                   "m_acSwitchCornerBarType", "m_acSwitchInOutHoopState",
+                                   "m_acArrangeTieBar"};
 constexpr int kKeys[] = {Qt::Key_Escape, Qt::Key_Return, Qt::Key_Tab,
                          Qt::Key_Delete, Qt::Key_F4,     Qt::Key_Space};
-
-int fromEnvironment(const char* name, int otherwise)
-{
-    return qEnvironmentVariableIsSet(name) ? qEnvironmentVariableIntValue(name) : otherwise;
-}
+constexpr int kKeysAfterText[] = {Qt::Key_Return, Qt::Key_Return, Qt::Key_Return, Qt::Key_Return,
+                                  Qt::Key_Return, Qt::Key_Tab,    Qt::Key_Escape, 0};
+constexpr int kKeysInCombo[] = {Qt::Key_Up, Qt::Key_Down, Qt::Key_Return, Qt::Key_Tab, Qt::Key_Escape};
 
 bool isFinite(const Point& point)
 {
     return std::isfinite(point.x) && std::isfinite(point.y);
 }
 
-class RandomUse : public testing::TestWithParam<int>
+class RandomUse : public testing::TestWithParam<int>, private RandomChoice
 {
 protected:
-    RandomUse()
+    RandomUse() : RandomChoice(GetParam())
     {
         editor.resize({900, 500});
         editor.answerAlways([this](const tqv::ShownDialog& shown) { return answer(shown); });
@@ -56,15 +57,28 @@ protected:
         {
             int weight;
             void (RandomUse::*take)();
-        } steps[] = {{90, &RandomUse::click},      {20, &RandomUse::move},     {26, &RandomUse::pressControl},
-                     {18, &RandomUse::rightClick}, {18, &RandomUse::typeText}, {10, &RandomUse::pressKey},
-                     {8, &RandomUse::drag},        {2, &RandomUse::zoom},      {6, &RandomUse::escape},
-                     {2, &RandomUse::changeWindow}};
+        } steps[] = {
+            {72, &RandomUse::click},       {20, &RandomUse::move},      {26, &RandomUse::pressControl},
+            {18, &RandomUse::rightClick},  {18, &RandomUse::typeText},  {10, &RandomUse::pressKey},
+            {8, &RandomUse::drag},         {2, &RandomUse::zoom},       {6, &RandomUse::escape},
+            {2, &RandomUse::changeWindow}, {6, &RandomUse::visitCombo}, {12, &RandomUse::pickBar}};
         int lot = below(200);
         for (const auto& step : steps) {
             if ((lot -= step.weight) < 0)
                 return (this->*step.take)();
         }
+    }
+
+    // Only the bars that a text was typed or chosen for may have another one now.
+    void checkTexts(const std::map<int, std::string>& former)
+    {
+        for (const auto& [id, text] : barTexts(editor)) {
+            if (former.contains(id) && !m_entry.barIDs.contains(id)) {
+                EXPECT_EQ(text, former.at(id)) << "bar " << id;
+            }
+        }
+        if (!m_entry.edit || editor.focusedEdit() != m_entry.edit || m_entry.edit->text() != m_entry.text)
+            m_entry = {}; // else it still waits in its box, for a later step to confirm it
     }
 
     void checkSection()
@@ -94,12 +108,6 @@ protected:
     QStringList history;
 
 private:
-    int below(size_t count) { return int(m_random() % count); }
-    template <class List>
-    auto oneOf(const List& list)
-    {
-        return list[below(std::size(list))];
-    }
     void note(const QString& step) { history.append(QString("[%1] %2").arg(editor.command()).arg(step)); }
 
     std::vector<Point> placesOfBars() const
@@ -146,6 +154,34 @@ private:
 
     QString text() { return oneOf(below(4) == 0 ? kBadTexts : below(2) ? kBarTexts : kValues); }
 
+    QComboBox* usableCombo() const
+    {
+        for (QComboBox* combo : {&pointCombo(editor), &lineCombo(editor)}) {
+            if (combo->isVisible() && combo->isEnabled())
+                return combo;
+        }
+        return nullptr;
+    }
+
+    // Before it is confirmed. A label's text is for the label's bars, the combo's for the selected ones.
+    void noteEntry(QLineEdit* edit, const QString& text)
+    {
+        m_entry = {edit, text, {}};
+        if (edit == editor.frame().getEditLabel()) {
+            for (const ZuSBEBaseVO* vo : editor.viewModel().getViewObjByType(VOBarEditLabel)) {
+                if (!vo->selected())
+                    continue;
+                const auto type = static_cast<const ZuSBEBarEditLabelVO*>(vo)->getLabelType();
+                for (const ZuSBEBarEO* bar : editor.section().getBarsByLabelType(type))
+                    m_entry.barIDs.insert(bar->getSBEID());
+            }
+        } else if (edit == editor.frame().getBarEdit() || // which selects its bars
+                   (usableCombo() && edit == usableCombo()->lineEdit())) {
+            for (const int id : editor.selectedBarIDs())
+                m_entry.barIDs.insert(id);
+        }
+    }
+
     int answer(const tqv::ShownDialog& shown)
     {
         if (!shown.dialog)
@@ -165,6 +201,29 @@ private:
                               : held == 1 ? Qt::ControlModifier
                                           : Qt::NoModifier;
         editor.click(aim(QString("click (%1)").arg(modifier, 0, 16)), modifier);
+    }
+
+    // By chance alone a bar is too seldom held by a command when the next control is used.
+    void pickBar()
+    {
+        QStringList tools;
+        for (const QToolButton* button : editor.frame().findChildren<QToolButton*>()) {
+            const QAction* action = button->defaultAction();
+            if (action && button->isVisible() && kPickingTools.contains(action->objectName()))
+                tools += action->objectName();
+        }
+        const std::vector<Point> places = placesOfBars();
+        if (tools.isEmpty() || places.empty())
+            return;
+        const QString tool = oneOf(tools);
+        const Point place = oneOf(places);
+        note(QString("%1 on %2 %3").arg(tool).arg(place.x).arg(place.y));
+        editor.press(tool);
+        editor.click(place);
+        if (below(2))
+            pressControl();
+        else
+            visitCombo();
     }
 
     void move() { editor.move(aim("move")); }
@@ -226,13 +285,34 @@ private:
     {
         QLineEdit* edit = editor.focusedEdit();
         const QString typed = edit || below(3) == 0 ? text() : oneOf(kBarTexts);
-        note((edit ? "type " : "describe ") + typed);
-        if (edit)
-            return editor.typeInto(edit, typed, below(5) ? Qt::Key_Return : Qt::Key_Tab);
-        for (const char* name : {"m_comBoxPointSelectBarKind", "m_comBoxLineSelectBarKind"}) {
-            if (QWidget* combo = editor.find(name); combo->isVisible() && combo->isEnabled())
-                return editor.typeInto(combo, typed);
-        }
+        const int lastKey = oneOf(kKeysAfterText);
+        note((edit ? "type " : "describe ") + typed + " " + QKeySequence(lastKey).toString());
+        if (!edit && usableCombo())
+            edit = usableCombo()->lineEdit();
+        if (!edit)
+            return;
+        editor.typeInto(edit, typed, 0);
+        if (lastKey == Qt::Key_Escape)
+            m_entry = {};
+        else
+            noteEntry(edit, edit->text());
+        if (lastKey != 0)
+            editor.key(lastKey);
+    }
+
+    // Chooses a neighbour in its list, or leaves it again without a word.
+    void visitCombo()
+    {
+        QComboBox* combo = usableCombo();
+        if (!combo)
+            return;
+        const int key = oneOf(kKeysInCombo);
+        note("into the combo, " + QKeySequence(key).toString());
+        combo->setFocus(Qt::MouseFocusReason);
+        if (key == Qt::Key_Up || key == Qt::Key_Down)
+            noteEntry(combo->lineEdit(),
+                      combo->itemText(combo->currentIndex() + (key == Qt::Key_Up ? -1 : 1)));
+        editor.key(key);
     }
 
     void pressKey()
@@ -242,6 +322,10 @@ private:
         // On a button it would open a menu that nobody closes.
         if (key != Qt::Key_Space || !qobject_cast<QAbstractButton*>(QApplication::focusWidget()))
             editor.key(key);
+        if (QWidget* list = QApplication::activePopupWidget()) // of a combo: no real click would get past it
+            list->close();
+        if (QLineEdit* edit = editor.focusedEdit(); edit && (key == Qt::Key_Space || key == Qt::Key_Delete))
+            noteEntry(edit, edit->text()); // these two type
     }
 
     void changeWindow()
@@ -261,7 +345,12 @@ private:
         }
     }
 
-    std::mt19937 m_random{unsigned(fromEnvironment("SECTION_EDITOR_RANDOM_SEED", 1) * 1000 + GetParam())};
+    struct
+    {
+        QLineEdit* edit = nullptr;
+        QString text;
+        std::set<int> barIDs;
+    } m_entry; // what was typed or chosen last, until it is applied or dropped
 };
 
 TEST_P(RandomUse, NoBarIsSpoiledAndEscapeLeadsBack)
@@ -269,7 +358,9 @@ TEST_P(RandomUse, NoBarIsSpoiledAndEscapeLeadsBack)
     const int steps = fromEnvironment("SECTION_EDITOR_RANDOM_STEPS", kUsualSteps);
     std::set<int> commands;
     for (int step = 0; step < steps && !HasFailure(); ++step) {
+        const auto texts = barTexts(editor);
         EXPECT_NO_THROW(takeStep());
+        checkTexts(texts);
         checkSection();
         commands.insert(editor.command());
         editor.takeMessages();

@@ -381,6 +381,7 @@ private:
     TQVStatusBar* m_pStatusBar = nullptr;
     ZuStatusOptionButton *m_pOrthoBtn{}, *m_pMidBtn{}, *m_pVertPerBtn{}, *m_acDynInputSnap{};
     QLabel *m_pCoordLabel{}, *m_pInfoLabel{};
+    int m_nLongestMousePos = 0; // in letters
 
     // The canvas and the editors over it
     ZuSBEViewer* m_pBarViewer = nullptr; // null only while the window is built or destroyed

@@ -14,6 +14,7 @@
 #include "Widgets/TQVStyle.h"
 
 #include <QLabel>
+#include <QRegularExpression>
 
 #include <algorithm>
 #include <optional>
@@ -126,10 +127,16 @@ void ZuSBEFram::createStatusBar()
 
 void ZuSBEFram::showMousePos(const std::wstring& mousePos)
 {
-    m_pCoordLabel->setText(QString::fromStdWString(mousePos));
+    const QString text = QString::fromStdWString(mousePos);
     // It only grows: else the prompt beside it would jump with every digit. And a label of fixed size takes a new
     // text without laying out and painting the whole window once more.
-    m_pCoordLabel->setFixedSize(m_pCoordLabel->minimumSize().expandedTo(m_pCoordLabel->sizeHint()));
+    if (text.size() > m_nLongestMousePos) {
+        m_nLongestMousePos = text.size();
+        m_pCoordLabel->setText(
+            QString(text).replace(QRegularExpression("[-0-9]"), "0")); // the widest so long
+        m_pCoordLabel->setFixedSize(m_pCoordLabel->minimumSize().expandedTo(m_pCoordLabel->sizeHint()));
+    }
+    m_pCoordLabel->setText(text);
     showPrompt();
 }
 

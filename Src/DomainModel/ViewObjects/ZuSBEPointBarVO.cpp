@@ -79,8 +79,8 @@ ZuSBESelectableObj* ZuSBEPointBarVO::hit(const std::set<int>& kinds, const hxr::
         return nullptr;
 
     const double margin = hitTolerance() - tolerance;
-    for (int i = 0; i < m_pPointBar->getPointCount(); ++i) {
-        const double reach = m_pPointBar->getDiameter(i) / 2 + margin;
+    for (int i = 0; i < std::min<int>(m_pPointBar->getPointCount(), m_rings.size()); ++i) {
+        const double reach = m_rings[i].diameter / 2 + margin;
         const hxr::CVec2<double> offset = point - m_pPointBar->getPoint(i);
         if (std::abs(offset.x) >= reach || std::abs(offset.y) >= reach) // nearly always, and quickly told
             continue;

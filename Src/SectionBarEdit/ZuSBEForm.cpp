@@ -13,7 +13,7 @@
 #include "Widgets/TQVBeginnerGuideDataManager.h"
 #include "Widgets/TQVStyle.h"
 
-#include <QApplication>
+#include <QCoreApplication>
 #include <QKeyEvent>
 #include <QScopedValueRollback>
 #include <QTabBar>
@@ -258,5 +258,5 @@ bool ZuSBEForm::tabBarClicked()
 void ZuSBEForm::tellOutlineInvalid()
 {
     const ZuSBEMsgBoxActivator boxesOn;
-    ZuSBEConfirmDlg::confirmDlg(kOutlineInvalid, VestraMessageBox::Notice, QApplication::activeWindow());
+    tellRefusal(kOutlineInvalid);
 }

@@ -290,7 +290,7 @@ void ZuSBEFram::refuseBarInfo(ZuSBEBarType kind)
     if (hint.isEmpty())
         return;
 
-    ZuSBEConfirmDlg::confirmDlg(hint, VestraMessageBox::Notice, QApplication::activeWindow());
+    tellRefusal(hint);
     if (kindEditor(kind).selectionText == MIXED_VALUES_MARK)
         showBarInfo(kindEditor(kind).combo, MIXED_VALUES_MARK);
 }

@@ -18,7 +18,6 @@
 #include "StaticTexts/Messages.h"
 #include "StaticTexts/WindowTexts.h"
 
-#include <QApplication>
 #include <QGridLayout>
 #include <QLabel>
 
@@ -140,7 +139,7 @@ bool ZuSBEFram::checkHookLengthValid(const QString&, bool showMessage)
         return true;
 
     if (showMessage)
-        ZuSBEConfirmDlg::confirmDlg(kHookLengthRange, VestraMessageBox::Notice, QApplication::activeWindow());
+        tellRefusal(kHookLengthRange);
     return false;
 }
 

@@ -124,7 +124,7 @@ void ZuSBEGLOffSetFrm::slotOKClicked()
         accept();
         return;
     }
-    ZuSBEConfirmDlg::confirmDlg(kOffsetWrong, VestraMessageBox::Notice, QApplication::activeWindow());
+    tellRefusal(kOffsetWrong);
     m_pComboBox->setFocus(Qt::OtherFocusReason);
     m_pComboBox->lineEdit()->selectAll();
 }

@@ -184,6 +184,7 @@ protected:
 private:
     // Commands
     ZuSBEBaseCmdState* runningCommand() const; // the root's sub-state
+    bool isDrawingThroughPoints() const;       // a row, line, arc or circle: Ctrl + click takes a point back
     bool isRunning(std::initializer_list<int> ids) const;
     void startCommand(int id, int param);
     bool switchLineBarMode(int id);

@@ -157,6 +157,12 @@ bool ZuSBEViewer::isRunning(std::initializer_list<int> ids) const
     return std::ranges::find(ids, runningCmdId()) != ids.end();
 }
 
+bool ZuSBEViewer::isDrawingThroughPoints() const
+{
+    return isRunning(
+        {CmdPointBarRow, CmdPointBarArc, CmdPointBarCircle, CmdLineBar, CmdLineBarArc, CmdLineBarCircle});
+}
+
 QString ZuSBEViewer::promptMsg() const
 {
     if (!m_pRootCmdState)

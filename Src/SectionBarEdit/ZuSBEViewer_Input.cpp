@@ -52,16 +52,13 @@ void ZuSBEViewer::mousePressEvent(QMouseEvent* event)
 
 void ZuSBEViewer::pressOnSection(const QMouseEvent& event)
 {
-    const bool stepsBack =
-        event.button() == Qt::LeftButton && isRunning({CmdPointBarRow, CmdPointBarArc, CmdPointBarCircle,
-                                                       CmdLineBar, CmdLineBarArc, CmdLineBarCircle});
+    const bool stepsBack = event.button() == Qt::LeftButton && isDrawingThroughPoints();
     if (event.modifiers() == Qt::ControlModifier && !stepsBack)
         return;
 
     m_bDynDraw = false; // Enter in a value box sets it, also where no point comes of it
     m_pRootCmdState->mouseDown(event.button(), event.modifiers(), worldAt(event.pos()));
-    if (isRunning({CmdPointBar, CmdPointBarRow, CmdPointBarArc, CmdPointBarCircle, CmdLineBar, CmdLineBarArc,
-                   CmdLineBarCircle, CmdLineBarRectangle})) {
+    if (isDrawingThroughPoints() || isRunning({CmdPointBar, CmdLineBarRectangle})) {
         setFocus(Qt::OtherFocusReason);    // for F4 and Esc
         m_pDynamicInput->setActiveFrame(); // where the boxes are shown, digits may follow without a move
     }

@@ -111,8 +111,7 @@ void ZuSBEViewer::mouseDoubleClickEvent(QMouseEvent* event)
         doZoomAll();
     // Its first press has given the point: a second one would add a leg, or begin the next bar.
     if (event->button() == Qt::LeftButton && event->modifiers() == Qt::NoModifier &&
-        isRunning({CmdPointBarRow, CmdPointBarArc, CmdPointBarCircle, CmdLineBar, CmdLineBarArc,
-                   CmdLineBarCircle, CmdLineBarRectangle}))
+        (isDrawingThroughPoints() || isRunning({CmdLineBarRectangle})))
         return;
     QWidget::mouseDoubleClickEvent(event); // which treats it as one more press
 }

@@ -9,13 +9,6 @@
 
 namespace {
 
-struct LineFormula
-{
-    explicit LineFormula(const QString& text) { splitLineFormula(text, first, second, third, keyword); }
-
-    QString first, second, third, keyword;
-};
-
 bool isCircle(const QString& text)
 {
     const LineFormula formula(text);

@@ -185,12 +185,6 @@ void ZuSBESectionBarEO::deleteBars(const std::vector<ZuSBEBarEO*>& bars)
         initVertBarPileState();
 }
 
-void ZuSBESectionBarEO::deletePointBar(ZuSBEBarEO* bar)
-{
-    if (dynamic_cast<ZuSBEPointBarEO*>(bar))
-        deleteBars({bar});
-}
-
 void ZuSBESectionBarEO::deleteLineBar(ZuSBELineBarEO* bar)
 {
     if (const ZuSBELineEndBarEO* endBar = editedEndBar(*bar)) {

@@ -247,15 +247,12 @@ private:
     void loadBars(const zu::IZuSectionBarData& data, const hxr::CVec2<double>& moveDir);
     void forgetBars();
 
-    void deletePointBar(ZuSBEBarEO* bar); // any other bar stays
     void deleteLineBar(ZuSBELineBarEO* bar);
 
     int parseSideBarIndex(const ZuSBEPointBarEO& bar) const; // side 0 to 3; -1 for a bar off these sides
 
-    // The outline has no text form, and the lengths of hoops are not rounded.
+    // The outline has no text form.
     virtual QString parsePolygonString() { return {}; }
-    static int adjustMantissaForInnerHoop(int) { return 0; }
-    static int adjustMantissaForOutsideHoop(int) { return 0; }
 
     void recalcOneBar(ZuSBEBarEO& bar);
     void recalcObjects(const ZuSBEBarEO& bar);

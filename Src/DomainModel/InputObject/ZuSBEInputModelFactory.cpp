@@ -111,8 +111,8 @@ QString ZuSBEInputModelFactory::getValueByPolyID(const wchar_t* key, int polygon
 
 void ZuSBEInputModelFactory::replaceElevString(QString& top, QString& bottom)
 {
-    top = translatePropertyElevString(top, false);
-    bottom = translatePropertyElevString(bottom, false);
+    replaceCodes(top, &ElevationCode::name, &ElevationCode::upper);
+    replaceCodes(bottom, &ElevationCode::name, &ElevationCode::upper);
 }
 
 void ZuSBEInputModelFactory::translateFromPropToVector(QString& label, QString& top, QString& bottom)
@@ -120,22 +120,4 @@ void ZuSBEInputModelFactory::translateFromPropToVector(QString& label, QString& 
     replaceCodes(top, &ElevationCode::lower, &ElevationCode::name);
     replaceCodes(bottom, &ElevationCode::lower, &ElevationCode::name);
     replaceCodes(label, &ElevationCode::lower, &ElevationCode::upper);
-}
-
-void ZuSBEInputModelFactory::getElevPropertyName(EnElmentType elementType, std::wstring& start,
-                                                 std::wstring& end)
-{
-    const bool isByBottom = elementType == Elment_Parapet;
-    start = isByBottom ? L"StartPtBottomElev" : L"StartPtTopElev";
-    end = isByBottom ? L"EndPtBottomElev" : L"EndPtTopElev";
-}
-
-QString ZuSBEInputModelFactory::translatePropertyElevString(const QString& text, bool toNames)
-{
-    QString translation = text;
-    if (toNames)
-        replaceCodes(translation, &ElevationCode::upper, &ElevationCode::name);
-    else
-        replaceCodes(translation, &ElevationCode::name, &ElevationCode::upper);
-    return translation;
 }

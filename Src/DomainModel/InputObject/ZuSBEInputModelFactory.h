@@ -38,9 +38,4 @@ public:
     static void replaceElevString(QString& top, QString& bottom); // level names become codes: "Ht"
     // "ht" in top and bottom becomes the level's name, in the label "Ht".
     static void translateFromPropToVector(QString& label, QString& top, QString& bottom);
-
-private:
-    // The properties that hold the elevations of a member's two ends.
-    static void getElevPropertyName(EnElmentType elementType, std::wstring& start, std::wstring& end);
-    static QString translatePropertyElevString(const QString& text, bool toNames); // else to codes
 };

@@ -18,6 +18,13 @@ QString deleteBraces(const QString& text);
 void splitPointFormula(QString formula, QString& first, QString& second, QString& third, QString& keyword);
 void splitLineFormula(QString formula, QString& first, QString& second, QString& third, QString& keyword);
 
+struct LineFormula
+{
+    explicit LineFormula(const QString& text) { splitLineFormula(text, first, second, third, keyword); }
+
+    QString first, second, third, keyword;
+};
+
 // "3:G1|M" stands for 3 bars, "200;G1|M" for a spacing of 200.
 QString getPointFormulaWithCountOrSpace(const QString& formula, int number, bool isSpacing);
 // Takes the prefix off the formula; false, with the formula unchanged, when there is none.

@@ -1,5 +1,7 @@
 #include "DomainModel/ZuSBECommon/ZuSBEConfirmDlg.h"
 
+#include <QApplication>
+
 bool ZuSBEConfirmDlg::m_bActive = false;
 
 int ZuSBEConfirmDlg::confirmDlg(const QString& text, VestraMessageBox::Type type, QWidget* parent)
@@ -16,4 +18,9 @@ int ZuSBEConfirmDlg::confirmDlg(const QString& text, QWidget* parent, VestraMess
 int showSBEPromptMsgBox(const QString& text, VestraMessageBox::Type type, QWidget* parent)
 {
     return tqv::confirmDlg(text, type, parent);
+}
+
+void tellRefusal(const QString& message)
+{
+    ZuSBEConfirmDlg::confirmDlg(message, VestraMessageBox::Notice, QApplication::activeWindow());
 }

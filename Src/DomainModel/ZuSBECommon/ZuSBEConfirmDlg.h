@@ -36,5 +36,8 @@ private:
     bool m_former;
 };
 
+// A notice over the active window. Modal: a command can have ended, and its state be deleted, when it returns.
+void tellRefusal(const QString& message);
+
 // Appears whether the boxes are switched on or not.
 int showSBEPromptMsgBox(const QString& text, VestraMessageBox::Type type, QWidget* parent);

@@ -2,7 +2,6 @@
 
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
-#include "DomainModel/ZuSBECommon/ZuSBEConfirmDlg.h"
 #include "SectionBarEdit/ZuSBEViewer.h"
 #include "StaticTexts/Messages.h"
 
@@ -14,11 +13,6 @@ void recalculateWithPileStates(ZuSBEViewer& canvas)
     canvas.calcAndSaveSectionEditData();
     if (!missing(canvas.getSectionBarEO(), "pSBEEntityObj为空"))
         canvas.getSectionBarEO()->initVertBarPileState();
-}
-
-void tellRefusal(const QString& message)
-{
-    ZuSBEConfirmDlg::confirmDlg(message, VestraMessageBox::Notice, QApplication::activeWindow());
 }
 
 void tellBarAlreadyThere()

@@ -2,7 +2,7 @@
 
 #pragma once
 
-#include <QString>
+#include "DomainModel/ZuSBECommon/ZuSBEConfirmDlg.h"
 
 class QWidget;
 class ZuSBEViewer;
@@ -11,7 +11,6 @@ class ZuSBEViewer;
 void recalculateWithPileStates(ZuSBEViewer& canvas);
 
 // Modal: the command can have ended, and its state be deleted, when these return.
-void tellRefusal(const QString& message);
 void tellBarAlreadyThere();
 void tellHoopAlreadyThere();
 

@@ -79,8 +79,9 @@ protected:
 
 private:
     bool evaluate(QString formula, Point& point) const;
-    Place exactPlace(const Point& point,
-                     const QString& formula) const; // of what stands there, if anything does
+    // Both give what stands there, if anything does.
+    Place exactPlace(const Point& point, const QString& formula) const;
+    Place offsetPlace(const QString& baseFormula, const Point& point) const;
     Place orthoPlace(const QString& previousFormula, const Place& place) const;
     void pickOffsetPoint();
 };

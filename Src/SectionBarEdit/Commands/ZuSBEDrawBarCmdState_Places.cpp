@@ -31,9 +31,8 @@ auto ZuSBEDrawBarCmdState::findPlace(const Point& mouse) -> Place
 auto ZuSBEDrawBarCmdState::typedPlace(const Point& point) -> Place
 {
     const QString previous = lastPlacedFormula();
-    const Place place = exactPlace(
-        point, previous.isEmpty() ? getWorldPointFormula(point)
-                                  : getOffsetPointFormula(previous, point - getPointByFormula(previous)));
+    const Place place =
+        previous.isEmpty() ? exactPlace(point, getWorldPointFormula(point)) : offsetPlace(previous, point);
     m_pSelectableObj = place.object;
     return place;
 }
@@ -90,8 +89,12 @@ auto ZuSBEDrawBarCmdState::orthoPlace(const QString& previousFormula, const Plac
         return place;
     if (place.formula.isEmpty())
         return {point, {}};
-    return exactPlace(point,
-                      getOffsetPointFormula(previousFormula, point - getPointByFormula(previousFormula)));
+    return offsetPlace(previousFormula, point);
+}
+
+auto ZuSBEDrawBarCmdState::offsetPlace(const QString& baseFormula, const Point& point) const -> Place
+{
+    return exactPlace(point, getOffsetPointFormula(baseFormula, point - getPointByFormula(baseFormula)));
 }
 
 auto ZuSBEDrawBarCmdState::exactPlace(const Point& point, const QString& formula) const -> Place

@@ -87,10 +87,12 @@ auto ZuSBEDrawLineBarBaseCmdState::findPlace(const Point& mouse) -> Place
     const QScopedValueRollback<QList<int>> shownBars(m_alignBarIds);
     m_pointFormulas.last() = getWorldPointFormula(mouse);
     m_alignBarIds.last() = kNoBar;
-    if (takesPerpendicular())
-        updateVertPointSnap(m_pointFormulas, mouse);
-    return withOrtho(m_pSelectableObj ? placeOf(m_pSelectableObj, mouse)
-                                      : placeOnLine(mouse, getLinesFormula()));
+    const QStringList lines = getLinesFormula();
+    if (takesPerpendicular() && m_pOwner && m_pOwner->vertPtHit()) {
+        m_pSelectableObj = getStartPoint(m_pointFormulas, mouse, lines);
+        updateCursor();
+    }
+    return withOrtho(m_pSelectableObj ? placeOf(m_pSelectableObj, mouse) : placeOnLine(mouse, lines));
 }
 
 void ZuSBEDrawLineBarBaseCmdState::beforeCreateModel()

@@ -57,8 +57,7 @@ protected:
     bool isAxisPointPicked() const;
     void showLines(const QStringList& lineFormulas);
     void showCoordinates(const Point& place);
-    void
-    showLengthAndAngle(const Point& place); // after the lines, which are cut back and lie beside their points
+    void showLengthAndAngle(const Point& place); // after showLines, which measures the cut-back last line
     void clearPreview();
     void releaseDynamicInput(); // its values follow the mouse again
     bool lacksSection() const;

@@ -31,13 +31,6 @@ using Lines = hxr::CRefPtr<hxr::CCoedgeList>;
 
 constexpr double kPreviewBend = 8;
 
-struct SplitLine
-{
-    explicit SplitLine(const QString& formula) { splitLineFormula(formula, first, second, third, keyword); }
-
-    QString first, second, third, keyword;
-};
-
 } // namespace
 
 Editor::ZuSBEDrawLineEndBarAlignBarsEditorForAirDefens(ZuSBEViewer* owner, int param,
@@ -91,7 +84,9 @@ void Editor::doMouseMove(Qt::MouseButtons, Qt::KeyboardModifiers, const Point& p
 
 void Editor::doMouseDown(Qt::MouseButton button, Qt::KeyboardModifiers modifiers, const Point& point)
 {
-    const auto place = button == Qt::LeftButton ? takePress(button, modifiers, point) : std::nullopt;
+    if (button != Qt::LeftButton || missing(polygonManager(), "pPolygonManger为空!"))
+        return;
+    const auto place = takePress(button, modifiers, point);
     if (!place)
         return;
 
@@ -149,7 +144,7 @@ bool Editor::isCircle() const
         curve->Type() != hxr::CCurve2d::CircularArc)
         return false;
 
-    const SplitLine split(line->formula());
+    const LineFormula split(line->formula());
     const QStringList texts = {split.first, split.second, split.third, split.keyword, line->formula()};
     return curve->IsClosed() || std::ranges::any_of(texts, [](const QString& text) {
                return deleteBraces(text).endsWith(KW_CIRCLE);
@@ -217,14 +212,14 @@ Editor::EndPointData Editor::getEndStartPointData() const
 void Editor::getSegEndPointData(const QString& lineFormula, EndPointData& data) const
 {
     const bool isStart = m_hitPart == RUVEditingStart;
-    const SplitLine line(deleteBraces(lineFormula));
+    const LineFormula line(deleteBraces(lineFormula));
     if (line.keyword == KW_LINE) {
         data.formula = isStart ? line.first : line.second;
     } else if (line.keyword == KW_ARC || line.keyword == KW_CIRCLE) {
         data.formula = isStart ? line.first : line.third;
     } else if (line.keyword == KW_ALIGN_POINT_BAR_LINE) {
         getSegEndPointData(line.first, data);
-        const SplitLine alignment(deleteBraces(isStart ? line.second : line.third));
+        const LineFormula alignment(deleteBraces(isStart ? line.second : line.third));
         data.id = (isStart ? alignment.first : alignment.second).toInt();
         data.keyword = alignment.keyword;
     }

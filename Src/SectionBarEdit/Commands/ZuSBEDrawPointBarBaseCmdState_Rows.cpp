@@ -41,10 +41,11 @@ bool ZuSBEDrawPointBarBaseCmdState::getPointBarInfo(ZuSBEPolygonManager* outline
     // Beside a line bar each diameter has a path of its own, so that every bar touches it. A row in civil air
     // defence stays one bar, and keeps the distance of its thickest.
     const bool isOneBar = isRFElementType(section()->getElementType());
-    std::map<double, hxr::CRefPtr<hxr::CCurve2d>> paths{{bars->getMaxDiameter(), path}};
+    const double thickest = bars->getMaxDiameter();
+    std::map<double, hxr::CRefPtr<hxr::CCurve2d>> paths{{thickest, path}};
     for (int i = first; i <= last; ++i) {
         const double diameter = bars->getDiameter(isBySpacing ? 0 : i - first);
-        auto& ownPath = paths[isOneBar ? bars->getMaxDiameter() : diameter];
+        auto& ownPath = paths[isOneBar ? thickest : diameter];
         if (!ownPath) {
             const auto restore = qScopeGuard([&] { section()->setCurDrawDiameter(2 * m_dHalfDiameter); });
             section()->setCurDrawDiameter(diameter);

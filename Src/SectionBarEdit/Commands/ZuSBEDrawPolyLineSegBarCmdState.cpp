@@ -74,6 +74,8 @@ void ZuSBEDrawPolyLineSegBarCmdState::doMouseDown(Qt::MouseButton button, Qt::Ke
 {
     if (missing(m_pOwner ? m_pOwner->getHitServer() : nullptr, "pHitServer为空!"))
         return;
+    if (button == Qt::LeftButton && missing(polygonManager(), "pPolygonManger为空!"))
+        return;
     const auto place = takePress(button, modifiers, point);
     if (!place)
         return;
@@ -351,7 +353,7 @@ int ZuSBEDrawPolyLineSegBarCmdState::setMode(int commandID)
 
 void ZuSBEDrawPolyLineSegBarCmdState::dropPendingArcPoint()
 {
-    // Asked of the middle point itself: the last entry gets its mode only when the mouse moves.
+    // Asked of the middle point itself: the last entry follows the present mode.
     const int middle = pointCount() - 2;
     if (middle < 1 || m_segModes[middle] == ModeStraight || m_pointKinds[middle] != StepNextPoint)
         return;

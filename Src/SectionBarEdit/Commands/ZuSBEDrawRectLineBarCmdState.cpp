@@ -46,6 +46,8 @@ void ZuSBEDrawRectLineBarCmdState::beforeCreateModel()
 void ZuSBEDrawRectLineBarCmdState::doMouseDown(Qt::MouseButton button, Qt::KeyboardModifiers modifiers,
                                                const Point& point)
 {
+    if (button == Qt::LeftButton && missing(polygonManager(), "pPolygonManger为空!"))
+        return;
     const auto corner = takePress(button, modifiers, point);
     if (!corner || corner->formula.isEmpty())
         return;

@@ -1,7 +1,9 @@
 // The commands that draw line bars, and whole members reinforced by hand. The rectangular column has corner bars
 // at (±155, ±255), side bars at (±155, 0) and a hoop around them.
 
+#include "Modeling/DebugMessageMgr.h"
 #include "SectionBarEdit/Commands/PreviewProbe.h"
+#include "SectionBarEdit/Commands/ZuSBEDrawRectLineBarCmdState.h"
 #include "SectionBarEdit/FrameProbe.h"
 #include "Widgets/TQVOffsetInput.h"
 
@@ -311,6 +313,18 @@ TEST_F(LineBarCommands, PointsComeFromOrthoOffsetsAndPerpendiculars)
     editor.click(155, 139);
     editor.rightClick();
     EXPECT_TRUE(areSame(middlesOf(last()), {{56, 137}}));
+}
+
+TEST(LineBarWithoutOutline, APressWarnsAndTakesNoPoint)
+{
+    pelk::DebugWarningRecorder warnings;
+    ZuSBEDrawRectLineBarCmdState rectangle(nullptr, 0, {});
+    warnings.takeAll();
+    rectangle.doMouseDown(Qt::LeftButton, Qt::NoModifier, {});
+    const auto told = warnings.takeAll();
+    ASSERT_EQ(told.size(), 1u);
+    EXPECT_EQ(told[0].second, "pPolygonManger为空!");
+    EXPECT_EQ(rectangle.step(), 0);
 }
 
 // Clears the member and lays its point bars again; `drawLineBars` gets their places.

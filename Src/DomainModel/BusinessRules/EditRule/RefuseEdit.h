@@ -4,11 +4,9 @@
 
 #include "DomainModel/ZuSBECommon/ZuSBEConfirmDlg.h"
 
-#include <QApplication>
-
 // Tells the user why. Always false, which is then the rule's answer.
 inline bool refuseEdit(const QString& message)
 {
-    ZuSBEConfirmDlg::confirmDlg(message, VestraMessageBox::Notice, QApplication::activeWindow());
+    tellRefusal(message);
     return false;
 }

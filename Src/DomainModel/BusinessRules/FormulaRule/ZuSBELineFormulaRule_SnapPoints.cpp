@@ -15,9 +15,10 @@ using CurvePtr = hxr::CRefPtr<hxr::CCurve2d>;
 // Points on a line stand at whole steps of its length.
 constexpr int kStepsOnLine = 1000;
 
-// One of the two; neither when nothing is within reach.
+// Kept or drawn; without a curve when nothing is within reach.
 struct SnapLine
 {
+    CurvePtr curve;
     const ZuAssistLine* kept = nullptr;
     QString drawn;
 };
@@ -42,10 +43,10 @@ SnapLine findSnapLine(ZuSBEPolygonManager& outline, const QStringList& drawnSegm
                       Distance distanceTo)
 {
     SnapLine nearest;
-    const auto compare = [&](const CurvePtr& curve, const SnapLine& line) {
-        if (!curve)
+    const auto compare = [&](const SnapLine& line) {
+        if (!line.curve)
             return;
-        const double distance = distanceTo(curve.get());
+        const double distance = distanceTo(line.curve.get());
         if (reach - distance > kLengthTolerance) {
             reach = distance;
             nearest = line;
@@ -53,19 +54,19 @@ SnapLine findSnapLine(ZuSBEPolygonManager& outline, const QStringList& drawnSegm
     };
 
     for (const ZuGuildLine* line : outline.getGuildLineObjs())
-        compare(line->line(), {line, {}});
+        compare({line->line(), line, {}});
     if (nearest.kept)
         return nearest;
 
     for (int i = 0; i < outline.getAssistLineCount(); ++i) {
         const ZuAssistLine* line = outline.getAssistLineByIndex(i);
-        compare(line->line(), {line, {}});
+        compare({line->line(), line, {}});
     }
     if (nearest.kept)
         return nearest;
 
     for (int i = 0; i < drawnSegments.size() - 1; ++i) // the last one follows the cursor
-        compare(curveOf(outline, drawnSegments[i]), {nullptr, drawnSegments[i]});
+        compare({curveOf(outline, drawnSegments[i]), nullptr, drawnSegments[i]});
     return nearest;
 }
 
@@ -116,8 +117,7 @@ QString ZuSBELineFormulaRule::getFormulaOnLine(ZuSBEPolygonManager& outline, con
     const SnapLine line = findSnapLine(outline, drawnSegments, reach, [&](const hxr::CCurve2d* curve) {
         return tqv::distanceToCurve(cursor, curve, hxr::Extent::Bounded);
     });
-    return line.kept ? scalePointFormula(cursor, referenceTo(*line.kept), line.kept->line())
-                     : scalePointFormula(cursor, line.drawn, curveOf(outline, line.drawn));
+    return scalePointFormula(cursor, line.kept ? referenceTo(*line.kept) : line.drawn, line.curve);
 }
 
 ZuAssistPoint* ZuSBELineFormulaRule::calcVerticalPtByLine(ZuSBEPolygonManager* outline,
@@ -134,6 +134,8 @@ ZuAssistPoint* ZuSBELineFormulaRule::calcVerticalPtByLine(ZuSBEPolygonManager* o
     const SnapLine line = findSnapLine(*outline, drawnSegments, reach, [&](const hxr::CCurve2d* curve) {
         return cursor.DistanceTo(footOnCarrier(base, curve));
     });
+    if (!line.curve)
+        return nullptr;
     if (!line.kept)
         return getVerticalTypePtByLineFormula(outline, basePoint, line.drawn, base);
     return getVerticalTypePt(outline, basePoint, line.kept, footOnCarrier(base, line.kept->line().get()));

@@ -184,12 +184,7 @@ private:
     QString getAlignSide() const override;
     double getArcFactor() const override;
 
-    // Poly lines by id; the lists hold the straight, solid ones
     int getPolyLineCount() const { return m_polyLines.lines().size(); }
-    ZuPolyLine* getPolyLineByID(int id) const { return m_polyLines.byID(id); }
-    QList<int> getHorizonPolyLineIDs() const { return m_polyLines.horizontalIDs(); }
-    QList<int> getVerticalPolyLineIDs() const { return m_polyLines.verticalIDs(); }
-    QList<int> getHitEnableIDs() const { return getHorizonPolyLineIDs(); }
 
     AssistObjects assistObjects(); // for the functions that keep them
 

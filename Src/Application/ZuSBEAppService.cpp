@@ -1,6 +1,7 @@
 #include "Application/ZuSBEAppService.h"
 
 #include "Application/ZuSBESizeLabelEditRule.h"
+#include "BarInfoModel/BarInfo/Core/BarInfoParse.h"
 #include "BarInfoModel/BarInfo/Core/ZuBarInfoParseError.h"
 #include "DomainModel/BusinessRules/BarBuilder/IZuSBEBarBuilder.h"
 #include "DomainModel/BusinessRules/BarBuilder/ZuSBEBarBuilderFactory.h"
@@ -207,7 +208,7 @@ ZuSBEBarInfoEO* ZuSBEAppService::getBarInfoEO()
 
 bool ZuSBEAppService::setCurrentBarInfoRecord(const ZuSBEBarInfoRecord& record)
 {
-    if (record.text.trimmed().isEmpty() || !m_pSectionBarEO || !createBarInfoEO(record))
+    if (namesNoBars(record.text) || !m_pSectionBarEO || !createBarInfoEO(record))
         return false;
 
     m_curBarInfoRecord = record;

@@ -35,7 +35,7 @@ bool EditLableLineEdit::eventFilter(QObject* watched, QEvent* event)
 
     // Tab would move the focus and never arrive in keyPressEvent.
     auto* key = static_cast<QKeyEvent*>(event);
-    if (watched != this || key->key() != Qt::Key_Tab)
+    if (watched != this || (key->key() != Qt::Key_Tab && key->key() != Qt::Key_Backtab))
         return false;
     canvas->paramEditKeyDown(this, key);
     return true;

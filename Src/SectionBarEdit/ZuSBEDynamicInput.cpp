@@ -190,6 +190,18 @@ bool ZuSBEDynamicInput::hasEditFocus() const
            m_valueContextTwo.m_pValueEdit->lineEdit()->hasFocus();
 }
 
+// Such as into the bars' description, which must keep its keys when the mouse moves on. The window knows its
+// focus also while another program is in front.
+bool ZuSBEDynamicInput::isTypingElsewhere() const
+{
+    const QWidget* field = m_valueContextOne.m_pValueEdit->window()->focusWidget();
+    const auto* combo = qobject_cast<const QComboBox*>(field);
+    return combo ? combo->isEditable()
+                 : qobject_cast<const QLineEdit*>(field) &&
+                       field != m_valueContextOne.m_pValueEdit->lineEdit() &&
+                       field != m_valueContextTwo.m_pValueEdit->lineEdit();
+}
+
 void ZuSBEDynamicInput::focusCanvas()
 {
     if (QWidget* canvas = getEditParent())
@@ -199,7 +211,7 @@ void ZuSBEDynamicInput::focusCanvas()
 void ZuSBEDynamicInput::setActiveFrame()
 {
     // A hidden box would take the keyboard from a label's editor, as after each message.
-    if (!areEditsShown())
+    if (!areEditsShown() || isTypingElsewhere())
         return;
     m_valueContextOne.m_pValueEdit->activateWindow();
     activate(*m_valueContextOne.m_pValueEdit->lineEdit());
@@ -360,7 +372,7 @@ bool ZuSBEDynamicInput::setValueEditOnePosition(int y, int x)
     if (lacksValueEdit() || !isChangepos(y, x, m_valueContextOne.m_pValueEdit))
         return false;
     m_valueContextOne.m_pValueEdit->move(x, y);
-    if (!hasEditFocus())
+    if (!hasEditFocus() && !isTypingElsewhere())
         activate(*m_valueContextOne.m_pValueEdit->lineEdit());
     return true;
 }

@@ -98,6 +98,7 @@ private:
     bool lacksValueEdit(std::source_location where = std::source_location::current()) const;
     bool areEditsShown() const;
     bool hasEditFocus() const;
+    bool isTypingElsewhere() const;
     void showEdits(bool shown);
     void focusCanvas();
 

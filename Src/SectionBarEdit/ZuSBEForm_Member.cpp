@@ -106,11 +106,10 @@ void ZuSBEForm::resetFrame()
     doZoomAll();
 }
 
-// One cancel only takes a command at a later step back to its first.
 void ZuSBEForm::cancelCommand()
 {
-    m_pBarWidget->cancelCmdExecute();
     viewer()->endRunningCommand();
+    m_pBarWidget->cancelCmdExecute(); // the selection too
 }
 
 void ZuSBEForm::refreshAfterRedoUndo()

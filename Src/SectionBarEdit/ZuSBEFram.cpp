@@ -44,7 +44,7 @@ ZuSBEFram::ZuSBEFram(QWidget* parent) : QMainWindow(parent)
 
 ZuSBEFram::~ZuSBEFram()
 {
-    m_bForbiddenEdit = true; // a text that is being typed is dropped, not applied
+    setForbiddenEdit(true); // a text that is being typed is dropped, not applied
     m_bKindCombosArmed = false;
     m_pBarViewer->cancelExecute();
     m_pBarViewer->endRunningCommand();
@@ -162,7 +162,7 @@ bool ZuSBEFram::eventFilter(QObject* watched, QEvent* event)
         return QMainWindow::eventFilter(watched, event);
 
     if (watched == m_pBarEdit) {
-        if (pressedKey(*event) == Qt::Key_Escape || event->type() == QEvent::Hide)
+        if (event->type() == QEvent::Hide)
             setAllMenuEnable(true);
     } else if (watched == m_comBoxPointSelectBarKind || watched == m_comBoxLineSelectBarKind) {
         return m_bKindCombosArmed && filterKindComboEvent(event);

@@ -103,6 +103,10 @@ public:
     bool getAxisVisible() const { return m_bAxisVisible; }
     bool getGroupLableVisible() const { return m_bGroupLableVisible; }
 
+    // Applies what is being typed, over a label or into the description box, or refuses it with a message. Nothing
+    // else may happen before. False: refused.
+    bool settleTypedText();
+
     // Bar descriptions
     void readBarHistory(pelk::IElement* element);
     void readDefaultHistory(ZuBarKindHistory& pointBars, ZuBarKindHistory& lineBars,
@@ -112,8 +116,8 @@ public:
     bool tryActiveBarInfo();
     bool updateCurrentBarInfoRecord(); // for new bars only, and without a message
     void updateActiveBar() {}
-    void updateBarinfoEditText(); // a "?" gives way to the last description
-    void finishEditeStateBarInfoFrame(QMouseEvent* event);
+    void updateBarinfoEditText();                          // a "?" gives way to the last description
+    bool finishEditeStateBarInfoFrame(QMouseEvent* event); // a press elsewhere; false: the text was refused
     static QString getBarsInfoString(const std::vector<ZuSBEBarEO*>& bars); // "2C20+2C20+1C22"
     int getContainStartEndPoint() const;                                    // 0 none, 1 end, 2 start, 3 both
 
@@ -203,14 +207,14 @@ private slots:
     void acShowGridExecute();
     void acResetInOutHoopStateExecute();
     void acPointBarExecute();
-    void acPointBarDrawTextExecute() { acPointBarExecute(); }
+    void acPointBarDrawTextExecute() { startDrawMethodOf(m_acPointDrawText); }
     void acLineBarExecute();
-    void acLineBarDrawTextExecute() { acLineBarExecute(); }
+    void acLineBarDrawTextExecute() { startDrawMethodOf(m_acLineDrawText); }
     void acHoopBarSelect();
     void acStraightSelect();
     void acHorizonExecute() { choosePointBarType(HorizontalPointBar); }
     void acVerticalExecute() { choosePointBarType(VerticalPointBar); }
-    void onHoopTypeChanged(int) { cancelCmdExecute(); }
+    void onHoopTypeChanged(int);
     void onThemeChanged();
 
     // Snap toggles
@@ -239,7 +243,8 @@ private:
         ZuBarKindHistory& history;
         const QString& selectionText;
     };
-    struct Entry // the text in this combo was typed or chosen while these bars were selected
+    // The text in this combo was typed or chosen while these bars were selected, and waits to be settled.
+    struct Entry
     {
         const QComboBox* combo = nullptr;
         std::vector<int> barIDs;
@@ -247,6 +252,7 @@ private:
         bool operator==(const Entry&) const = default;
     };
     using StandsAlone = bool (*)(const ZuSBEPointBarEO*); // its text can't be joined to those of other bars
+    using Slot = void (ZuSBEFram::*)();
 
     // Construction
     void setupUi();
@@ -274,6 +280,9 @@ private:
     void enableBizTypeRadios(bool enabled);
 
     // Commands
+    void useTool(const QObject* tool, Slot slot); // all actions and radios come this way
+    void showChosenTools();
+    bool laysPointBars(const QObject* tool) const;
     std::vector<CommandRow> commandRows() const;
     void startCommandOf(QAction* action, int param = 0);
     void startDrawMethodOf(const QAction* methodButton);
@@ -289,7 +298,10 @@ private:
 
     // Bar descriptions
     KindEditor kindEditor(ZuSBEBarType kind);
-    ZuSBEBarInfoRecord getCurrentBarInfoRecord() const;
+    ZuSBEBarType shownKind() const;
+    ZuSBEBarInfoRecord barInfoRecord(ZuSBEBarType kind) const; // of the text in its combo
+    bool settleBarInfo();
+    bool activateBarInfo(ZuSBEBarType kind);
     Entry entryForSelection(const QComboBox* combo) const;
     std::vector<ZuSBEBarEO*> barsToRetype(ZuSBEBarType kind);
     void activateLineBarInfo(const QString& text);
@@ -302,7 +314,6 @@ private:
     void enableKindCombos(bool enabled);
     void leaveKindCombos();
     bool filterKindComboEvent(QEvent* event);
-    bool isClickedComBoxOut(int x, int y) const;
 
     // Selection
     std::vector<ZuSBEBarEO*> selectedBars() const;
@@ -402,6 +413,6 @@ private:
     VestraLineEdit *m_pPointBarKindEdit{}, *m_pLineBarKindEdit{};
     ZuBarKindHistory m_PointBarHistory, m_LineBarHistory;
     QString m_strSelPointBarInfo, m_strSelLineBarInfo; // of the bars selected last
-    Entry m_entry;                                     // none once the window has written a combo itself
+    Entry m_entry;                                     // none once the window has written the combo itself
     bool m_bKindCombosArmed = true; // off while the window changes them itself: that activates nothing
 };

@@ -13,7 +13,6 @@
 namespace {
 
 using F = ZuSBEFram;
-using Slot = void (ZuSBEFram::*)();
 
 constexpr QMargins kKindRadioMargins(0, 0, 6, 0);
 
@@ -34,7 +33,10 @@ void ZuSBEFram::createAction()
     m_comboBoxInOutHoopState->addItems({"外箍", "内箍"});
     m_pInOutHoopComboAc = holderOf(m_comboBoxInOutHoopState);
     connect(m_comboBoxInOutHoopState, qOverload<int>(&QComboBox::currentIndexChanged), this,
-            &F::onHoopTypeChanged);
+            [this](int index) {
+                if (settleTypedText())
+                    onHoopTypeChanged(index);
+            });
 }
 
 void ZuSBEFram::createPlainActions()
@@ -82,7 +84,8 @@ void ZuSBEFram::createPlainActions()
     for (const auto& row : rows) {
         row.action = new QAction(row.caption, m_pMainToolBar);
         row.action->setObjectName(row.name);
-        connect(row.action, &QAction::triggered, this, row.slot);
+        connect(row.action, &QAction::triggered, this,
+                [this, action = row.action, slot = row.slot] { useTool(action, slot); });
     }
     m_acSelectSection->setParent(m_pToolBar1);
     m_acSaveTemplate->setParent(m_pToolBar1);
@@ -107,7 +110,7 @@ void ZuSBEFram::createMenus()
         button = menu->menuAction();
         button->setObjectName(name);
         button->setText(caption);
-        connect(button, &QAction::triggered, this, slot);
+        connect(button, &QAction::triggered, this, [=, this] { useTool(button, slot); });
     };
     takeButton(m_pGuildLineMenu, NAMED(m_acSetGuildLineMT), kCaptionManualGuideLines,
                &F::acSetGuildLineMTExecute);
@@ -146,7 +149,9 @@ void ZuSBEFram::createRadios()
         row.radio->setObjectName(row.name);
         row.group->addButton(row.radio);
         row.holder = holderOf(row.radio);
-        connect(row.radio, &QAbstractButton::clicked, this, row.slot);
+        row.radio->setFocusPolicy(Qt::TabFocus); // as the buttons beside it
+        connect(row.radio, &QAbstractButton::clicked, this,
+                [this, radio = row.radio, slot = row.slot] { useTool(radio, slot); });
     }
     m_acPointBar->setContentsMargins(kKindRadioMargins);
     m_acLineBar->setContentsMargins(kKindRadioMargins);

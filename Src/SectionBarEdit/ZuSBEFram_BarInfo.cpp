@@ -50,6 +50,16 @@ QString formatHint(EnElmentType member, ZuSBEBarType kind) // empty for an unkno
     return isCustomLineElementType(member) ? kFormatCustomLineBar : QString();
 }
 
+// A notch of the wheel would give the selected bars another text.
+class BarInfoCombo : public VestraComboBox
+{
+public:
+    using VestraComboBox::VestraComboBox;
+
+private:
+    void wheelEvent(QWheelEvent* event) override { event->ignore(); }
+};
+
 // " c020-150" is "C20@150".
 QString fixBarInfoString(const QString& typed)
 {
@@ -69,7 +79,7 @@ void ZuSBEFram::createBarInfoFrame()
 
     const auto makeCombo = [this](const char* name, VestraLineEdit*& edit,
                                   void (ZuSBEFram::*slot)(const QString&)) {
-        auto* combo = new VestraComboBox(m_pBarInfoFrame);
+        auto* combo = new BarInfoCombo(m_pBarInfoFrame);
         combo->setObjectName(name);
         combo->setMinimumWidth(kLeastComboWidth);
         combo->setMaxVisibleItems(kVisibleItems);
@@ -83,8 +93,10 @@ void ZuSBEFram::createBarInfoFrame()
         connect(combo, qOverload<int>(&QComboBox::currentIndexChanged), this,
                 [=, this](int index) { (this->*slot)(combo->itemText(index)); });
         const auto noteEntry = [=, this] {
-            if (m_bKindCombosArmed)
-                m_entry = entryForSelection(combo);
+            if (!m_bKindCombosArmed || m_bForbiddenEdit)
+                return;
+            m_entry = entryForSelection(combo);
+            updateCurrentBarInfoRecord(); // for the preview of the next bar
         };
         connect(combo, &QComboBox::editTextChanged, this, noteEntry);
         connect(combo, &QComboBox::textActivated, this, noteEntry); // also the item that it shows already
@@ -148,15 +160,14 @@ void ZuSBEFram::showLastBarInfos()
 {
     showBarInfo(m_comBoxPointSelectBarKind, m_PointBarHistory.currentText);
     showBarInfo(m_comBoxLineSelectBarKind, m_LineBarHistory.currentText);
+    updateCurrentBarInfoRecord(); // the next bar is what the combo says, not what was typed last
 }
 
 void ZuSBEFram::updateBarinfoEditText()
 {
-    if (m_comBoxPointSelectBarKind->currentText() != MIXED_VALUES_MARK &&
-        m_comBoxLineSelectBarKind->currentText() != MIXED_VALUES_MARK)
-        return;
-    showLastBarInfos();
-    updateCurrentBarInfoRecord(); // the next bar is what the combo says, not what was activated last
+    if (m_comBoxPointSelectBarKind->currentText() == MIXED_VALUES_MARK ||
+        m_comBoxLineSelectBarKind->currentText() == MIXED_VALUES_MARK)
+        showLastBarInfos();
 }
 
 void ZuSBEFram::readBarHistory(pelk::IElement* element)
@@ -193,38 +204,64 @@ void ZuSBEFram::rememberBarInfo(ZuSBEBarType kind, const QString& text)
     showHistory(editor.combo, editor.history);
 }
 
-ZuSBEBarInfoRecord ZuSBEFram::getCurrentBarInfoRecord() const
+// Not by the radios: a click has pressed them before anything else is known.
+ZuSBEBarType ZuSBEFram::shownKind() const
 {
-    if (m_acLineBar->isChecked())
-        return {fixBarInfoString(m_comBoxLineSelectBarKind->currentText()), LineBar};
-    return {fixBarInfoString(m_comBoxPointSelectBarKind->currentText()), PointBar};
+    return m_comBoxPointSelectBarKind->isHidden() ? LineBar : PointBar;
+}
+
+ZuSBEBarInfoRecord ZuSBEFram::barInfoRecord(ZuSBEBarType kind) const
+{
+    const QComboBox* combo = kind == LineBar ? m_comBoxLineSelectBarKind : m_comBoxPointSelectBarKind;
+    return {fixBarInfoString(combo->currentText()), kind};
 }
 
 bool ZuSBEFram::updateCurrentBarInfoRecord()
 {
     return !missing(m_pBarViewer, "m_pBarViewer为空!") &&
-           m_pBarViewer->getAppService()->setCurrentBarInfoRecord(getCurrentBarInfoRecord());
+           m_pBarViewer->getAppService()->setCurrentBarInfoRecord(barInfoRecord(shownKind()));
+}
+
+bool ZuSBEFram::settleTypedText()
+{
+    return m_pBarViewer->leaveEditor() && settleBarInfo();
+}
+
+bool ZuSBEFram::settleBarInfo()
+{
+    if (m_bForbiddenEdit)
+        return true;
+    if (m_entry.combo)
+        return activateBarInfo(m_entry.combo == m_comBoxLineSelectBarKind ? LineBar : PointBar);
+    leaveKindCombos();
+    return true;
 }
 
 bool ZuSBEFram::tryActiveBarInfo()
+{
+    return activateBarInfo(shownKind());
+}
+
+bool ZuSBEFram::activateBarInfo(ZuSBEBarType kind)
 {
     const ZuSBEMsgBoxActivator messages;
     const QScopedValueRollback disarmed(m_bKindCombosArmed, false);
     leaveKindCombos();
 
-    const ZuSBEBarInfoRecord record = getCurrentBarInfoRecord();
-    if (record.text == MIXED_VALUES_MARK && kindEditor(record.type).selectionText == MIXED_VALUES_MARK)
+    const ZuSBEBarInfoRecord record = barInfoRecord(kind);
+    if (record.text == MIXED_VALUES_MARK && kindEditor(kind).selectionText == MIXED_VALUES_MARK)
         return true; // the selected bars keep their differing descriptions
 
-    if (!updateCurrentBarInfoRecord()) {
-        refuseBarInfo(record.type);
+    if (!m_pBarViewer->getAppService()->setCurrentBarInfoRecord(record)) {
+        refuseBarInfo(kind);
         return false;
     }
-    if (record.type == LineBar)
-        activateLineBarInfo(record.text);
+    if (kind == LineBar)
+        activateLineBarInfo(ZuSBECommon::deleteLimb(record.text));
     else
         activatePointBarInfo(record.text);
-    return true; // also when the selected bars refused it: it is still that of new bars
+    updateCurrentBarInfoRecord(); // the next bar is what the combo says now
+    return true;                  // also when the selected bars have refused the text
 }
 
 ZuSBEFram::Entry ZuSBEFram::entryForSelection(const QComboBox* combo) const
@@ -251,9 +288,8 @@ std::vector<ZuSBEBarEO*> ZuSBEFram::barsToRetype(ZuSBEBarType kind)
 
 void ZuSBEFram::activateLineBarInfo(const QString& text)
 {
-    const QString withoutLimbs = ZuSBECommon::deleteLimb(text);
     std::vector<ZuSBEBarEO*> bars = barsToRetype(LineBar);
-    if (!bars.empty() && m_strSelLineBarInfo != withoutLimbs) {
+    if (!bars.empty() && m_strSelLineBarInfo != text) {
         const QString before = getBarsInfoString(bars);
         const bool accepted =
             ZuSBEViewerService::modifyLineBarInfo(m_pBarViewer->getSectionBarEO(), bars, text);
@@ -264,7 +300,7 @@ void ZuSBEFram::activateLineBarInfo(const QString& text)
             doAfterSelectBars();
         }
     }
-    rememberBarInfo(LineBar, withoutLimbs);
+    rememberBarInfo(LineBar, text);
 }
 
 void ZuSBEFram::activatePointBarInfo(QString text)
@@ -277,9 +313,9 @@ void ZuSBEFram::activatePointBarInfo(QString text)
             return;
         }
         recalculate();
+        doAfterSelectBars();
         text = ZuSBEPointBarParseRule::transBarInfoText(m_nElementType, text);
     }
-    doAfterSelectBars();
     rememberBarInfo(PointBar, text);
 }
 
@@ -321,12 +357,15 @@ void ZuSBEFram::doLineBarCurrentIndexChanged(const QString& text)
 // Answers whether the event is used up.
 bool ZuSBEFram::filterKindComboEvent(QEvent* event)
 {
+    if (event->type() == QEvent::FocusIn)
+        m_pBarViewer->leaveEditor(); // one text at a time
     if (event->type() == QEvent::FocusOut) {
-        // Not when its own list opens, for which it can lose the focus twice: filled anew under the user, the
-        // list would stand on its first item.
-        if (static_cast<QFocusEvent*>(event)->reason() != Qt::PopupFocusReason &&
+        // Not when another program comes to the front: the text waits. Nor when its own list opens, for which it can
+        // lose the focus twice: filled anew under the user, the list would stand on its first item.
+        const Qt::FocusReason reason = static_cast<QFocusEvent*>(event)->reason();
+        if (reason != Qt::ActiveWindowFocusReason && reason != Qt::PopupFocusReason &&
             !QApplication::activePopupWidget())
-            tryActiveBarInfo();
+            settleBarInfo();
         return false;
     }
     if (event->type() != QEvent::KeyPress)
@@ -355,16 +394,9 @@ void ZuSBEFram::leaveKindCombos()
         m_pBarViewer->setFocus(Qt::OtherFocusReason);
 }
 
-void ZuSBEFram::finishEditeStateBarInfoFrame(QMouseEvent* event)
+bool ZuSBEFram::finishEditeStateBarInfoFrame(QMouseEvent* event)
 {
-    if (!missing(event, "event为空") && isClickedComBoxOut(event->x(), event->y()))
-        leaveKindCombos();
-}
-
-bool ZuSBEFram::isClickedComBoxOut(int x, int y) const
-{
-    const auto isOn = [=](const QComboBox* combo) {
-        return combo->isVisible() && combo->geometry().contains(x, y);
-    };
-    return !isOn(m_comBoxPointSelectBarKind) && !isOn(m_comBoxLineSelectBarKind);
+    if (missing(event, "event为空") || event->button() == Qt::MiddleButton) // a pan interrupts nobody
+        return true;
+    return settleBarInfo();
 }

@@ -3,6 +3,7 @@
 #include "SectionBarEdit/ZuSBEFram.h"
 
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
+#include "DomainModel/ViewObjects/ZuSBEViewModel.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "SectionBarEdit/ZuSBEDynamicInput.h"
 #include "SectionBarEdit/ZuSBEViewer.h"
@@ -36,6 +37,40 @@ struct ZuSBEFram::CommandRow
     int traits = Plain;
     QAction* methodButton = nullptr; // of a draw method
 };
+
+void ZuSBEFram::useTool(const QObject* tool, Slot slot)
+{
+    if (m_entry.combo == m_comBoxPointSelectBarKind && laysPointBars(tool))
+        m_entry.barIDs.clear(); // the text is for the new bars, not for the selected ones
+    if (!m_pBarViewer->leaveEditor())
+        return showChosenTools();
+    const std::vector<int> selected = entryForSelection(nullptr).barIDs;
+    if (!settleBarInfo())
+        return showChosenTools();
+    m_pBarViewer->getViewModel()->selectVOByEntityIDs(selected, true); // a retyped bar is shown anew
+    (this->*slot)();
+}
+
+// The click has pressed another one.
+void ZuSBEFram::showChosenTools()
+{
+    checkActionsOf(m_pBarViewer->runningCmdId());
+    if (shownKind() == PointBar) {
+        m_acPointBar->setChecked(true);
+        (m_nPointBarType == VerticalPointBar ? m_acVertical : m_acHorizontal)->setChecked(true);
+    } else {
+        const bool isHoop = m_pBarViewer->getBarState().getBarBizType(LineBar) == HoopLineBar;
+        m_acLineBar->setChecked(true);
+        (isHoop ? m_acHoopBarSelect : m_acStraightSelect)->setChecked(true);
+    }
+}
+
+bool ZuSBEFram::laysPointBars(const QObject* tool) const
+{
+    return tool == m_acPointBar || std::ranges::any_of(commandRows(), [tool](const CommandRow& row) {
+               return (row.traits & ClearsSelection) && (row.action == tool || row.methodButton == tool);
+           });
+}
 
 std::vector<ZuSBEFram::CommandRow> ZuSBEFram::commandRows() const
 {
@@ -138,6 +173,16 @@ void ZuSBEFram::acSwitchInOutHoopStateExecute()
                    m_comboBoxInOutHoopState->currentIndex() == 0 ? kOuterHoop : kInnerHoop);
 }
 
+// The command that runs goes on with the new type, and with the hoops that are picked.
+void ZuSBEFram::onHoopTypeChanged(int)
+{
+    if (m_pBarViewer->runningCmdId() != CmdSwitchInOutHoop)
+        return cancelCmdExecute();
+    const std::vector<int> picked = entryForSelection(nullptr).barIDs;
+    acSwitchInOutHoopStateExecute();
+    m_pBarViewer->getViewModel()->selectVOByEntityIDs(picked, true);
+}
+
 void ZuSBEFram::acSetGuildLineMTExecute()
 {
     m_acSetGuildLineMT->setChecked(true);
@@ -168,7 +213,7 @@ void ZuSBEFram::acLineBarExecute()
 {
     m_acLineBar->setChecked(true);
     showToolsOf(LineBar);
-    acHoopBarSelect();
+    showLineBarType(HoopLineBar);
     startDrawMethodOf(m_acLineDrawText);
 }
 

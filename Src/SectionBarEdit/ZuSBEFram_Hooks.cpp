@@ -29,6 +29,25 @@ constexpr int kLeastFieldWidth = 100;
 constexpr int kBottomGap = 2;
 constexpr double kLongestHook = 5000;
 
+// Tab goes to the other field: the next one of the window is the bars' description.
+class HookFrame : public ZuSBEStartEndFrame
+{
+public:
+    using ZuSBEStartEndFrame::ZuSBEStartEndFrame;
+
+private:
+    bool focusNextPrevChild(bool) override
+    {
+        for (QWidget* field : findChildren<QWidget*>(QString(), Qt::FindDirectChildrenOnly)) {
+            if (field->focusPolicy() != Qt::NoFocus && field != focusWidget()) {
+                field->setFocus(Qt::TabFocusReason);
+                break;
+            }
+        }
+        return true;
+    }
+};
+
 QStringList angleChoices(EnElmentType member, bool ofOpenBar)
 {
     const auto& captions = HOOK_ANGLE_CAPTIONS;
@@ -78,7 +97,7 @@ bool followsSettings(const ZuSBELineHookBarVO* vo)
 
 void ZuSBEFram::createHookDialog()
 {
-    m_pEditHookFrame = new ZuSBEStartEndFrame(m_pBarViewer);
+    m_pEditHookFrame = new HookFrame(m_pBarViewer);
     m_pEditHookFrame->setObjectName("ZuSBEFrame");
     m_pHookAngleCombo = new VestraComboBox(m_pEditHookFrame);
     m_pHookLengthEdit = new VestraLineEdit(m_pEditHookFrame);
@@ -133,7 +152,8 @@ bool ZuSBEFram::checkHookLengthValid(const QString&, bool showMessage)
 {
     QString angle, length;
     getModifyHookInfo(angle, length);
-    const bool needsNoLength = angle.isEmpty() || angle == HOOK_ANGLE_CAPTIONS[zu::HookNone];
+    const bool needsNoLength =
+        angle == HOOK_ANGLE_CAPTIONS[zu::HookNone] || (angle.isEmpty() && length.isEmpty());
     const bool keepsLengths = m_bHookOfHoop && m_bHookOfOpenBar && length == MIXED_VALUES_MARK;
     if (needsNoLength || keepsLengths || isHookLength(length))
         return true;

@@ -99,7 +99,7 @@ void ZuSBEFram::doAfterSelectBars()
     if (!selectedBars().empty() && focusWidget() != m_pEditLable && focusWidget() != m_pEndEdit)
         m_pBarViewer->setFocus(Qt::OtherFocusReason);
 
-    if (m_nElementType == Elment_CustomLine)
+    if (isCustomLineElementType(m_nElementType))
         doAfterSelectBarsForCustomer();
     else if (isRFElementType(m_nElementType))
         doAfterSelectBarsForRF();

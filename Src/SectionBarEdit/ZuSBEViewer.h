@@ -59,7 +59,9 @@ public:
     // Commands. Each of these can end the running one, and so delete the state that calls it.
     void execute(int id, int param); // ZuSBECmdId; the parameter goes to the new state
     void setCmdState(std::unique_ptr<ZuSBEBaseCmdState> state); // null cancels once
-    void endRunningCommand();                                   // at whatever step it stands
+    // At whatever step it stands. What is being typed, also into the frame, is applied first.
+    void endRunningCommand();
+    bool leaveEditor(); // of the running command, as ZuSBEBaseCmdState::leaveEditor
     void enterToSetConerBar();
     void deleteSelected();
     ZuSBEBaseCmdState* getRootCmdState() const;
@@ -195,7 +197,8 @@ private:
     // Labels
     using MakeLabelState = std::function<std::unique_ptr<ZuSBEBaseCmdState>(const ZuSBECmdInfo&)>;
     void startLabelCommand(ZuSBECmdId id, const MakeLabelState& makeState);
-    void cancelLabelEdit();
+    bool isEditingLabel() const;
+    void endLabelEdit();
     void acceptParamEdit(QString text);
 
     // Input
@@ -238,6 +241,7 @@ private:
     ZuSBECreateBarContext m_defaultCreateBarContext;
     int m_nStartEndFlag = kBothEnds;
     bool m_bForbiddenEdit = true;
+    bool m_bLeavingEditor = false;
     bool m_bAutoAlignBar = false;
     bool m_bDynDraw = false;
     bool m_bMidPtHit = false;

@@ -89,8 +89,6 @@ void ZuSBEViewer::cancelExecute()
 {
     if (!m_pRootCmdState)
         return;
-    if (isRunning({CmdModifyBarLabel}) && m_pParent)
-        m_pParent->setAllMenuEnable(true); // off since the press on the label
     execute(CmdCancel, 0);
     update();
     m_pDynamicInput->setEditsVisible(false);
@@ -98,6 +96,8 @@ void ZuSBEViewer::cancelExecute()
 
 void ZuSBEViewer::endRunningCommand()
 {
+    if (m_pParent)
+        m_pParent->settleTypedText();
     if (runningCommand())
         cancelExecute();
     if (!runningCommand())

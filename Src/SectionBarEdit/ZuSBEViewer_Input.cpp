@@ -30,16 +30,19 @@ void ZuSBEViewer::mousePressEvent(QMouseEvent* event)
 {
     if (missing(event, "event为空") || missing(m_pParent, "m_pParent为空"))
         return;
-    m_pParent->finishEditeStateBarInfoFrame(event);
+    if (!m_pParent->finishEditeStateBarInfoFrame(event))
+        return; // the press has told of a refused text, and does nothing else
 
     if (event->button() == Qt::MiddleButton) {
         m_ptPanAnchor = event->pos();
-        cancelLabelEdit();
+        endLabelEdit();
     } else if (m_bForbiddenEdit) {
         QWidget::mousePressEvent(event);
         return;
     } else if (event->button() != Qt::RightButton) {
         pressOnSection(*event);
+    } else if (isEditingLabel()) {
+        leaveEditor();
     } else if (runningCommand() || m_pRootCmdState->step() != 0) {
         execute(CmdFinish, 0);
     } else {
@@ -124,6 +127,8 @@ bool ZuSBEViewer::eventFilter(QObject* target, QEvent* event)
         return true; // it would go on to the canvas below
     if (event->type() == QEvent::KeyPress && isEditorOfCommand(target)) {
         const auto* key = static_cast<const QKeyEvent*>(event);
+        if (key->key() == Qt::Key_Tab || key->key() == Qt::Key_Backtab)
+            return true; // the next field of the window is the bars' description
         m_pRootCmdState->keyDown(key->key(), key->modifiers());
         if (target == m_pParent->getEditHook() && key->key() == Qt::Key_Escape)
             return true; // it only closes the editor; the canvas below would end the command

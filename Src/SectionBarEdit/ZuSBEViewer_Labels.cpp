@@ -14,6 +14,7 @@
 #include "SectionBarEdit/ZuSBEFram.h"
 
 #include <QKeyEvent>
+#include <QScopedValueRollback>
 
 namespace {
 
@@ -80,12 +81,28 @@ void ZuSBEViewer::setLocateEditLabelType(ZuSBEEditLabelType type)
     }
 }
 
-// The editor would stay where it is while its label moves away.
-void ZuSBEViewer::cancelLabelEdit()
+bool ZuSBEViewer::isEditingLabel() const
 {
-    if (isRunning({CmdModifyEditLabel, CmdModifyPolyLabel, CmdModifyBarLabel, CmdModifyEndLabel,
-                   CmdModifyElevationLabel}))
+    return isRunning({CmdModifyEditLabel, CmdModifyPolyLabel, CmdModifyBarLabel, CmdModifyEndLabel,
+                      CmdModifyElevationLabel});
+}
+
+// The editor would stay where it is while its label moves away.
+void ZuSBEViewer::endLabelEdit()
+{
+    if (isEditingLabel())
+        leaveEditor();
+    if (isEditingLabel())
         cancelExecute();
+}
+
+// The window can be resized, and so leave the editor once more, while a message tells of the refused text.
+bool ZuSBEViewer::leaveEditor()
+{
+    if (m_bForbiddenEdit || m_bLeavingEditor || !runningCommand())
+        return true;
+    const QScopedValueRollback leaving(m_bLeavingEditor, true);
+    return runningCommand()->leaveEditor();
 }
 
 // Callbacks are called as copies: a state that ends itself in one of them clears both.
@@ -98,6 +115,7 @@ void ZuSBEViewer::paramEditKeyDown(QLineEdit* edit, QKeyEvent* event)
         cancelExecute();
         break;
     case Qt::Key_Tab:
+    case Qt::Key_Backtab:
         if (const AcceptParamEdit accept = getOnAcceptParamEdit())
             accept(edit->text(), false);
         break;

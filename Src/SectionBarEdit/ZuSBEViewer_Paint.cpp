@@ -99,6 +99,8 @@ void ZuSBEViewer::doZoomAll()
 
 void ZuSBEViewer::resizeEvent(QResizeEvent* event)
 {
+    if (!leaveEditor()) // it might lie outside now, and would still have the keys
+        cancelExecute();
     doZoomAll();
     QWidget::resizeEvent(event);
 }
@@ -120,7 +122,7 @@ void ZuSBEViewer::wheelEvent(QWheelEvent* event)
 {
     if (missing(event, "event为空") || event->angleDelta().y() == 0)
         return;
-    cancelLabelEdit();
+    endLabelEdit();
 
     const hxr::CVec2<int> pixel(int(event->position().x()), int(event->position().y()));
     m_coordTrans.setCoordTransParam(pixel, m_coordTrans.DCTOWC(pixel));

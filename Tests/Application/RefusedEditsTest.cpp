@@ -2,7 +2,6 @@
 
 #include "DomainModel/BusinessRules/EditRule/ZuSBEAllPointBarLabelEditRule.h"
 #include "DomainModel/BusinessRules/EditRule/ZuSBEGuideLineEditRule.h"
-#include "DomainModel/BusinessRules/EditRule/ZuSBEHoopBarHookEditRule.h"
 #include "DomainModel/BusinessRules/EditRule/ZuSBEHoopBarLabelEditRule.h"
 #include "DomainModel/BusinessRules/EditRule/ZuSBELineBarEditRule.h"
 #include "DomainModel/BusinessRules/EditRule/ZuSBELineEndLabelEditRule.h"
@@ -106,13 +105,6 @@ const Edit kEdits[] = {
          s->getSBEPolygonMgr()->getGuildLineByIndex(0)->setSelected(true);
          QString message;
          return ZuSBEGuideLineEditRule::manualOffsetGuidLine(t, s, message);
-     }},
-    {"hook without an angle", // the form of a length is checked by the window
-     [](Section s, Text t) {
-         ZuSBELineBarEO* bar = s->getLineBars().front();
-         QString length = t;
-         return ZuSBEHoopBarHookEditRule::editHookBar({{bar, {bar->getStartHook()}}}, {}, length,
-                                                      s->curHookInfo());
      }},
     {"end-bar length",
      [](Section s, Text t) {

@@ -73,7 +73,7 @@ TEST(ZuSBEFramBarInfo, TextsAreNormalisedAndListedOnce)
     } cases[] = {
         {" c020-150 ", "C20@150", "C20@150"},
         {"C10@100", "C10@100", "C10@100"}, // the start of a listed text
-        {"c8@100(4*4)", "C8@100(4*4)", "C8@100"},
+        {"c8@100(4*4)", "C8@100", "C8@100"},
         {"C20@150", "C20@150", "C20@150"},
     };
     CanvasDriver editor(kRectangularColumn);
@@ -250,6 +250,124 @@ TEST(ZuSBEFramRetyping, EscapeInTheComboLeavesDifferingHoopsAlone)
     }
 }
 
+struct ToolAfterTyping
+{
+    const char* tool;
+    int member;
+    CanvasDriver::Point bar;
+    const char* text;
+    bool forSelectedToo;
+};
+const ToolAfterTyping kToolsAfterTyping[] = {
+    {"m_acLineDrawRect", kRectangularColumn, kOnHoop, "C8@100/200", true},
+    {"m_acEditHook", kRectangularColumn, kOnHoop, "C8@100/200", true},
+    {"重算内外箍", kRectangularColumn, kOnHoop, "C8@100/200", true},
+    {"m_acSetSideBar", kRectangularColumn, kRightBar, "1C25", true},
+    {"m_acArrangeTieBar", kAirDefence, {-471, 0}, "C10@200", true},
+    {"m_acPointDrawPoint", kRectangularColumn, kRightBar, "1C25", false},
+    {"m_acPointDrawLine", kRectangularColumn, kRightBar, "1C25", false},
+    {"m_acPointDraw3PtArc", kRectangularColumn, kRightBar, "1C25", false},
+    {"m_acPointDrawText", kRectangularColumn, kRightBar, "1C25", false},
+    {"m_acPointBar", kRectangularColumn, kRightBar, "1C25", false},
+    {"m_acPointSetMultiCorner", kRectangularColumn, kRightBar, "1C25", false},
+};
+
+class TypedWithoutEnter : public testing::TestWithParam<ToolAfterTyping>
+{
+};
+
+TEST_P(TypedWithoutEnter, IsTheTextOfNewBarsAndWhereTheToolAllowsOfTheSelectedOnes)
+{
+    const ToolAfterTyping& test = GetParam();
+    CanvasDriver editor(test.member);
+    editor.click(test.bar);
+    ASSERT_EQ(editor.selectedBarIDs().size(), 1u);
+    const int bar = editor.selectedBarIDs().front();
+    const std::string former = textOf(editor, bar);
+    QComboBox& box = pointCombo(editor).isVisible() ? pointCombo(editor) : lineCombo(editor);
+    editor.typeInto(&box, QString(test.text).toLower(), 0);
+    ASSERT_TRUE(editor.press(test.tool));
+    EXPECT_EQ(textOf(editor, bar), test.forSelectedToo ? test.text : former);
+    EXPECT_EQ(box.currentText(), test.text);
+    EXPECT_EQ(textOfNewBars(editor), test.text);
+    EXPECT_EQ(editor.takeMessages(), QStringList());
+}
+
+INSTANTIATE_TEST_SUITE_P(Tools, TypedWithoutEnter, testing::ValuesIn(kToolsAfterTyping));
+
+TEST(ZuSBEFramTyping, TheWheelTurnsNoTextOverTheBox)
+{
+    CanvasDriver editor(kRectangularColumn);
+    editor.click(kOnHoop);
+    editor.typeBarInfo("C12@100");
+    editor.click(kOnHoop);
+    const double zoom = editor.canvas().coordTrans()->zoomFactor();
+    QLineEdit& edit = *lineCombo(editor).lineEdit();
+    QWheelEvent notch(edit.rect().center(), edit.mapToGlobal(edit.rect().center()), {}, {0, 120},
+                      Qt::NoButton, Qt::NoModifier, Qt::NoScrollPhase, false);
+    QApplication::sendEvent(&edit, &notch);
+    EXPECT_EQ(textOf(editor, 7) + " " + lineCombo(editor).currentText().toStdString(), "C12@100 C12@100");
+    EXPECT_EQ(editor.canvas().coordTrans()->zoomFactor(), zoom);
+}
+
+TEST(ZuSBEFramTyping, NeitherTheMouseNorAnotherProgramTakesTheKeys)
+{
+    CanvasDriver editor(kRectangularColumn);
+    editor.press("m_acPointBar");
+    editor.press("m_acPointDrawPoint");
+    editor.move(20, 30);
+    editor.typeInto(&pointCombo(editor), "1c", 0);
+    for (const CanvasDriver::Point& place : {CanvasDriver::Point(90, -60), {-40, 100}})
+        editor.move(place);
+    QWidget otherProgram;
+    otherProgram.show();
+    QApplication::setActiveWindow(&otherProgram);
+    editor.settle();
+    editor.move(60, 10);
+    QApplication::setActiveWindow(&editor.form());
+    editor.settle();
+    editor.type("32");
+    EXPECT_EQ(pointCombo(editor).currentText(), "1c32");
+    EXPECT_EQ(editor.takeMessages(), QStringList());
+
+    editor.click(0, 0);
+    EXPECT_EQ(textOf(editor, editor.section().getPointBars().back()->getSBEID()), "1C32");
+    EXPECT_EQ(pointCombo(editor).currentText(), "1C32");
+}
+
+TEST(ZuSBEFramTyping, ClosingAppliesTheTextToTheSelectedBar)
+{
+    CanvasDriver editor(kRectangularColumn);
+    for (const bool closes : {true, false}) {
+        editor.click(closes ? kRightBar : kLeftBar);
+        const int bar = editor.selectedBarIDs().at(0);
+        editor.typeInto(&pointCombo(editor), "1c32", 0);
+        if (!closes)
+            editor.open(kEave);
+        editor.restart();
+        editor.open(kRectangularColumn);
+        EXPECT_EQ(textOf(editor, bar), "1C32");
+    }
+}
+
+TEST(ZuSBEFramTyping, ARefusedTextIsNotThatOfNewBarsEither)
+{
+    CanvasDriver editor(kRectangularColumn);
+    editor.click(kRightBar);
+    editor.typeInto(&pointCombo(editor), "2C16", 0);
+    ASSERT_TRUE(editor.press("m_acSetSideBar"));
+    EXPECT_EQ(editor.takeMessages(), QStringList(kTotalBarCountFixed));
+    EXPECT_EQ(pointCombo(editor).currentText(), "1C20");
+    EXPECT_EQ(textOfNewBars(editor), "1C20");
+
+    editor.press("m_acPointDrawPoint");
+    const std::size_t barCount = editor.section().getAllBars().size();
+    editor.typeInto(&pointCombo(editor), "4c", 0);
+    editor.click(0, 0);
+    EXPECT_EQ(editor.takeMessages(), QStringList(kFormatColumnPointBar));
+    EXPECT_EQ(editor.section().getAllBars().size(), barCount); // the click has only told that
+}
+
 // Whatever was selected before it: the new text is compared with the picked bar's own.
 TEST(ZuSBEFramRetyping, APickedBarTakesWhatIsTypedOrChosenForIt)
 {
@@ -317,6 +435,39 @@ TEST(ZuSBEFramSelection, RadiosShowAndChangeTheTypeOfTheSelectedBars)
     EXPECT_FALSE(editor.isEnabled("m_acStraightSelect"));
     editor.open(kEave);
     EXPECT_TRUE(editor.isEnabled("m_acVertical"));
+}
+
+TEST(ZuSBEFramSelection, AToolChangesNoKindThatWasChosen)
+{
+    CanvasDriver editor(kEave);
+    for (const int member : {kEave, kParapet, kCoping, kCustomLine}) {
+        SCOPED_TRACE(member);
+        editor.open(member);
+        ZuSBELineBarEO& bar = *editor.section().getLineBars().front();
+        bar.setIsHoopBar(false);
+        editor.press("m_acLineBar");
+        for (const bool selected : {false, true}) {
+            if (selected)
+                selectBars(editor, {bar.getSBEID()});
+            else
+                editor.press("m_acStraightSelect");
+            for (const char* tool : {"m_acLineDrawText", "m_acLineDrawLine"}) {
+                ASSERT_TRUE(editor.press(tool));
+                EXPECT_TRUE(editor.isChecked("m_acStraightSelect"));
+                EXPECT_EQ(bizTypeOfNewBars(editor, LineBar), OpenLineBar);
+                EXPECT_NE(editor.command(), CmdRoot);
+            }
+        }
+        selectBars(editor, {bar.getSBEID()});
+        editor.press("m_acLineBar");
+        EXPECT_FALSE(editor.section().getLineBarByID(bar.getSBEID())->getIsHoopBar());
+
+        editor.press("m_acPointBar");
+        editor.press("m_acVertical");
+        ASSERT_TRUE(editor.press("m_acPointDrawText"));
+        EXPECT_TRUE(editor.isChecked("m_acVertical"));
+        EXPECT_EQ(bizTypeOfNewBars(editor, PointBar), VerticalPointBar);
+    }
 }
 
 TEST(ZuSBEFramSelection, TheHostCanSetTheRadiosFromTheSelection)

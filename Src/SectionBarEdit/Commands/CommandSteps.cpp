@@ -5,9 +5,6 @@
 #include "SectionBarEdit/ZuSBEViewer.h"
 #include "StaticTexts/Messages.h"
 
-#include <QApplication>
-#include <QKeyEvent>
-
 void recalculateWithPileStates(ZuSBEViewer& canvas)
 {
     canvas.calcAndSaveSectionEditData();
@@ -23,12 +20,4 @@ void tellBarAlreadyThere()
 void tellHoopAlreadyThere()
 {
     tellRefusal(kHoopAlreadyThere);
-}
-
-void pressEnterIn(QWidget& editor)
-{
-    if (editor.isVisible())
-        editor.setFocus(Qt::OtherFocusReason);
-    QKeyEvent enter(QEvent::KeyPress, Qt::Key_Enter, Qt::NoModifier);
-    QApplication::sendEvent(&editor, &enter);
 }

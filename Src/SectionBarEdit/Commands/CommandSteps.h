@@ -4,7 +4,6 @@
 
 #include "DomainModel/ZuSBECommon/ZuSBEConfirmDlg.h"
 
-class QWidget;
 class ZuSBEViewer;
 
 // After an edit of point bars. Every view object dies, and beforeCreateModel runs on the calling state.
@@ -13,6 +12,3 @@ void recalculateWithPileStates(ZuSBEViewer& canvas);
 // Modal: the command can have ended, and its state be deleted, when these return.
 void tellBarAlreadyThere();
 void tellHoopAlreadyThere();
-
-// Applies what was typed into the editor of a label. That can end the command too; a refused text keeps the focus.
-void pressEnterIn(QWidget& editor);

@@ -12,9 +12,13 @@ class SwitchBarsCmdState : public ZuSBEMultiSelectCmdState
 public:
     using Objects = QList<ZuSBESelectableObj*>;
 
-    SwitchBarsCmdState(ZuSBEViewer* owner, int param, const ZuSBECmdInfo& info);
-
 protected:
-    void finishBySwitching(bool& ok, ZuSBEVOType type, const std::function<void(const Objects&)>& switchBars);
-    static std::vector<ZuSBEBarEO*> barsAmong(const Objects& objects, ZuSBEVOType type);
+    // Only bars that are shown by this type of object can be selected.
+    SwitchBarsCmdState(ZuSBEViewer* owner, int param, const ZuSBECmdInfo& info, ZuSBEVOType type);
+
+    void finishBySwitching(bool& ok, const std::function<void(const Objects&)>& switchBars);
+    std::vector<ZuSBEBarEO*> barsAmong(const Objects& objects) const;
+
+private:
+    const ZuSBEVOType m_type;
 };

@@ -55,6 +55,8 @@ public:
     virtual void doMouseUp(Qt::MouseButton, Qt::KeyboardModifiers, const Point&) {}
     virtual void doMouseMove(Qt::MouseButtons, Qt::KeyboardModifiers, const Point&) {}
     virtual void deleteSelected() {}
+    // Applies what is being typed into its editor, and closes that. False: refused, with a message; it stays open.
+    virtual bool leaveEditor() { return true; }
     virtual void doSubCmdActivate() {} // this state has just been chained
     virtual void doSubCmdEnd() {}      // its sub-state has finished, or was told to cancel
     virtual bool isExecuteImmediately() const { return false; } // true: finished at once, never chained

@@ -113,9 +113,23 @@ void ZuSBEEditHookCmdState::doFinish(bool& ok)
     if (m_nStep == HooksPicked) {
         dealHookEditFrame(m_editorPoint);
         m_nStep = EditorOpen;
-    } else if (frame()->checkCurHookLength()) {
-        acceptModifySelHooks(true);
+    } else {
+        leaveEditor();
     }
+}
+
+bool ZuSBEEditHookCmdState::leaveEditor()
+{
+    if (m_nStep != EditorOpen || missing(frame(), "pSBEFram为空!"))
+        return true;
+    QString angle;
+    QString length;
+    frame()->getModifyHookInfo(angle, length);
+    const bool isEdited = angle != m_shownAngle || length != m_shownLength;
+    if (isEdited && !frame()->checkCurHookLength())
+        return false;
+    acceptModifySelHooks(isEdited);
+    return true;
 }
 
 void ZuSBEEditHookCmdState::doCancel(bool& ok)
@@ -129,11 +143,7 @@ void ZuSBEEditHookCmdState::doKeyDown(int key, Qt::KeyboardModifiers)
     if (key == Qt::Key_Escape)
         return acceptModifySelHooks(false);
     ZuSBEFram* window = frame(); // outlives this state, should the message end the command
-    if ((key != Qt::Key_Return && key != Qt::Key_Enter) || missing(window, "pSBEFram为空!"))
-        return;
-    if (window->checkHookLengthValid({}, true))
-        acceptModifySelHooks(true);
-    else
+    if ((key == Qt::Key_Return || key == Qt::Key_Enter) && !leaveEditor())
         window->setHookLengthState();
 }
 
@@ -143,6 +153,7 @@ void ZuSBEEditHookCmdState::dealHookEditFrame(const Point& point)
         return;
     const CommonHookTexts common = commonTextsOf(m_selViewobjs, section()->curHookInfo());
     frame()->setHookEditPosition(true, point, common.angle, common.length, common.hasHoop, common.hasOpenBar);
+    frame()->getModifyHookInfo(m_shownAngle, m_shownLength);
 }
 
 void ZuSBEEditHookCmdState::modifySelHooks()

@@ -20,6 +20,7 @@ public:
     void doMouseDown(Qt::MouseButton button, Qt::KeyboardModifiers modifiers, const Point& point) override;
     void doMouseMove(Qt::MouseButtons buttons, Qt::KeyboardModifiers modifiers, const Point& point) override;
     void beforeCreateModel() override { acceptModifySelHooks(false); }
+    bool leaveEditor() override;
 
     void dealHookEditFrame(const Point& point); // opens the editor with what the picked hooks have in common
     void modifySelHooks();                      // the length must have passed the frame's check
@@ -32,5 +33,7 @@ private:
     void togglePicked(ZuSBELineHookBarVO& hook);
 
     QList<ZuSBELineHookBarVO*> m_selViewobjs; // each has a line bar and a hook
+    QString m_shownAngle;                     // when the editor opened
+    QString m_shownLength;
     Point m_editorPoint;
 };

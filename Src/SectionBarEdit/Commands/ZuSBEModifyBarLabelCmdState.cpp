@@ -15,14 +15,17 @@
 
 ZuSBEModifyBarLabelCmdState::ZuSBEModifyBarLabelCmdState(ZuSBEViewer* owner, ZuSBESelectableObj* label,
                                                          const ZuSBECmdInfo& info, int param)
-    : ZuSBEBaseCmdState(owner, param, info)
+    : LabelCmdState(owner, param, info), m_pBarLabelVO(dynamic_cast<ZuSBEBarGroupLabelVO*>(label))
 {
-    auto* groupLabel = dynamic_cast<ZuSBEBarGroupLabelVO*>(label);
-    if (missing(groupLabel, "m_pBarLabelVO为空。") || missing(frame(), "pSBEFram为空!"))
+    if (missing(m_pBarLabelVO, "m_pBarLabelVO为空。") || missing(frame(), "pSBEFram为空!"))
         return;
     m_pOwner->setOnAcceptParamEdit(std::bind_front(&ZuSBEModifyBarLabelCmdState::modifyBarLabelValue, this));
     m_pOwner->setAfterParamEdit([this] { doAfterModifyBarLabelValue(); });
-    makeCurrent(*groupLabel);
+    m_entityIDs = m_pBarLabelVO->getEntityIDs();
+    m_pOwner->setBarAreaPosition(m_pBarLabelVO->getLabelText(), m_pBarLabelVO->getBoundBox(), true);
+    frame()->setAllMenuEnable(false);
+    selectRelativeVos(true);
+    repaint();
 }
 
 ZuSBEModifyBarLabelCmdState::~ZuSBEModifyBarLabelCmdState()
@@ -30,14 +33,14 @@ ZuSBEModifyBarLabelCmdState::~ZuSBEModifyBarLabelCmdState()
     selectRelativeVos(false);
 }
 
-void ZuSBEModifyBarLabelCmdState::makeCurrent(ZuSBEBarGroupLabelVO& label)
+const ZuSBEBaseVO* ZuSBEModifyBarLabelCmdState::label() const
 {
-    m_pBarLabelVO = &label;
-    m_entityIDs = label.getEntityIDs();
-    m_pOwner->setBarAreaPosition(label.getLabelText(), label.getBoundBox(), true);
-    frame()->setAllMenuEnable(false);
-    selectRelativeVos(true);
-    repaint();
+    return m_pBarLabelVO;
+}
+
+QLineEdit* ZuSBEModifyBarLabelCmdState::editor() const
+{
+    return frame()->getBarEdit();
 }
 
 void ZuSBEModifyBarLabelCmdState::selectRelativeVos(bool selected) const
@@ -56,42 +59,10 @@ void ZuSBEModifyBarLabelCmdState::closeEditor() const
     frame()->setAllMenuEnable(true);
 }
 
-void ZuSBEModifyBarLabelCmdState::doFinish(bool& ok)
-{
-    ok = true;
-    closeEditor();
-}
-
 void ZuSBEModifyBarLabelCmdState::beforeCreateModel()
 {
     if (std::exchange(m_pBarLabelVO, nullptr))
         closeEditor();
-}
-
-void ZuSBEModifyBarLabelCmdState::doMouseDown(Qt::MouseButton, Qt::KeyboardModifiers, const Point& point)
-{
-    m_bSwitched = false;
-    if (missing(frame(), "pSBEFram为空!"))
-        return;
-    auto* hit =
-        dynamic_cast<ZuSBEBarGroupLabelVO*>(hitTest({VOBarGroupLabel}, {SelectableReadOnlyLabel}, point));
-    if (!hit && !m_pBarLabelVO) { // it has gone with a rebuild
-        m_pOwner->execute(CmdFinish, 0);
-    } else if (!hit) {
-        pressEnterIn(*frame()->getBarEdit());
-    } else if (hit == m_pBarLabelVO) {
-        frame()->getBarEdit()->setFocus(); // the click has taken it
-    } else {
-        viewModel()->clearSelectedState();
-        makeCurrent(*hit);
-        m_bSwitched = true;
-    }
-}
-
-void ZuSBEModifyBarLabelCmdState::doMouseMove(Qt::MouseButtons, Qt::KeyboardModifiers, const Point&)
-{
-    if (m_bSwitched)
-        showCursor(CursorArrow);
 }
 
 bool ZuSBEModifyBarLabelCmdState::modifyBarLabelValue(QString text, bool accept)

@@ -9,13 +9,11 @@
 #include "DomainModel/ViewObjects/ZuSBEViewModel.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommonData/ZuSBEContext.h"
-#include "SectionBarEdit/Commands/CommandSteps.h"
-#include "SectionBarEdit/ZuSBEFram.h"
 #include "SectionBarEdit/ZuSBEViewer.h"
 
 ZuSBEModifyEditLabelCmdState::ZuSBEModifyEditLabelCmdState(ZuSBEViewer* owner, ZuSBESelectableObj* label,
                                                            const ZuSBECmdInfo& info, int param)
-    : ZuSBEBaseCmdState(owner, param, info)
+    : LabelCmdState(owner, param, info)
 {
     if (!m_pOwner)
         return;
@@ -23,6 +21,11 @@ ZuSBEModifyEditLabelCmdState::ZuSBEModifyEditLabelCmdState(ZuSBEViewer* owner, Z
     m_pOwner->setOnAcceptParamEdit(
         std::bind_front(&ZuSBEModifyEditLabelCmdState::modifyEditLabelValue, this));
     m_pOwner->setAfterParamEdit([this] { doAfterModifyEditLabelValue(); });
+}
+
+const ZuSBEBaseVO* ZuSBEModifyEditLabelCmdState::label() const
+{
+    return m_pViewObject;
 }
 
 void ZuSBEModifyEditLabelCmdState::makeCurrent(ZuSBESelectableObj* object)
@@ -45,39 +48,10 @@ void ZuSBEModifyEditLabelCmdState::showEditor() const
                                           m_pViewObject->getDir(), true);
 }
 
-void ZuSBEModifyEditLabelCmdState::hideEditor() const
-{
-    if (m_pOwner)
-        m_pOwner->setEditAreaPosition({}, {}, false);
-}
-
-void ZuSBEModifyEditLabelCmdState::doFinish(bool& ok)
-{
-    ok = true;
-    hideEditor();
-}
-
 void ZuSBEModifyEditLabelCmdState::beforeCreateModel()
 {
-    hideEditor();
+    closeEditor();
     m_pViewObject = nullptr;
-}
-
-void ZuSBEModifyEditLabelCmdState::doMouseDown(Qt::MouseButton, Qt::KeyboardModifiers, const Point& point)
-{
-    if (missing(frame(), "pSBEFram为空!"))
-        return;
-    auto* hit = dynamic_cast<ZuSBEBarEditLabelVO*>(hitTest({VOBarEditLabel}, {SelectableEditLabel}, point));
-    if (hit && (!m_pViewObject || hit->getLabelType() != m_pViewObject->getLabelType())) {
-        makeCurrent(hit);
-    } else if (hit) {
-        frame()->getEditLabel()->setFocus(); // the click has taken it
-    } else if (m_pViewObject) {
-        m_bFinishAfterApply = true;
-        pressEnterIn(*frame()->getEditLabel());
-    } else {
-        m_pOwner->execute(CmdFinish, 0);
-    }
 }
 
 bool ZuSBEModifyEditLabelCmdState::modifyEditLabelValue(QString text, bool accept)

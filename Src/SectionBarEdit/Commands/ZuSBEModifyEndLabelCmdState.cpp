@@ -39,7 +39,7 @@ QString roundedLengthText(const QString& text)
 
 ZuSBEModifyEndLabelCmdState::ZuSBEModifyEndLabelCmdState(ZuSBEViewer* owner, int param,
                                                          const ZuSBECmdInfo& info, ZuSBESelectableObj* label)
-    : ZuSBESelectCmdState(owner, param, info), m_pLineBarEndVO(dynamic_cast<ZuSBELineEndBarLabelVO*>(label)),
+    : LabelCmdState(owner, param, info), m_pLineBarEndVO(dynamic_cast<ZuSBELineEndBarLabelVO*>(label)),
       m_pLineEndBar(m_pLineBarEndVO ? m_pLineBarEndVO->getLineEndBar() : nullptr)
 {
     if (missing(frame(), "pSBEFram为空!"))
@@ -57,13 +57,23 @@ ZuSBEModifyEndLabelCmdState::~ZuSBEModifyEndLabelCmdState()
     removeInputEdit();
 }
 
+const ZuSBEBaseVO* ZuSBEModifyEndLabelCmdState::label() const
+{
+    return m_pLineBarEndVO;
+}
+
+QLineEdit* ZuSBEModifyEndLabelCmdState::editor() const
+{
+    return m_pInputEdit;
+}
+
 void ZuSBEModifyEndLabelCmdState::showEdit()
 {
     if (!missing(m_pLineBarEndVO, "m_pLineBarEndVO为空") && !missing(frame(), "pSBEFram为空!"))
         openEndLengthBoxBelow(*frame(), m_pLineBarEndVO->getLabelPos(), m_pLineBarEndVO->getLabelText());
 }
 
-void ZuSBEModifyEndLabelCmdState::removeInputEdit()
+void ZuSBEModifyEndLabelCmdState::removeInputEdit() const
 {
     if (!missing(frame(), "pSBEFram为空!"))
         frame()->setEndEditVisible(false);
@@ -118,26 +128,9 @@ bool ZuSBEModifyEndLabelCmdState::editEndBar(const QString& text, QString& refus
                                                      getCurLineBar(), m_pLineEndBar, refusal);
 }
 
-void ZuSBEModifyEndLabelCmdState::doMouseDown(Qt::MouseButton, Qt::KeyboardModifiers, const Point&)
-{
-    if (missing(m_pInputEdit, "m_pInputEdit为空"))
-        return;
-    if (m_pInputEdit->isVisible())
-        editKeyDown(Qt::Key_Return);
-    else
-        m_pOwner->cancelExecute();
-}
-
-void ZuSBEModifyEndLabelCmdState::doCancel(bool& ok)
-{
-    ZuSBESelectCmdState::doCancel(ok);
-    removeInputEdit();
-}
-
 void ZuSBEModifyEndLabelCmdState::beforeCreateModel()
 {
     m_pLineBarEndVO = nullptr;
     m_pLineEndBar = nullptr;
     removeInputEdit();
-    ZuSBESelectCmdState::beforeCreateModel();
 }

@@ -4,14 +4,14 @@
 #pragma once
 
 #include "DomainModel/ZuSBECommon/LineEndLength.h"
-#include "SectionBarEdit/Commands/ZuSBESelectCmdState.h"
+#include "SectionBarEdit/Commands/LabelCmdState.h"
 
 class VestraLineEdit;
 class ZuSBELineBarEO;
 class ZuSBELineEndBarEO;
 class ZuSBELineEndBarLabelVO;
 
-class ZuSBEModifyEndLabelCmdState : public ZuSBESelectCmdState
+class ZuSBEModifyEndLabelCmdState : public LabelCmdState
 {
 public:
     // Without a label no box opens, and the next press ends the command.
@@ -19,17 +19,19 @@ public:
                                 ZuSBESelectableObj* label = nullptr);
     ~ZuSBEModifyEndLabelCmdState() override;
 
-    void doCancel(bool& ok) override;
     void doKeyDown(int key, Qt::KeyboardModifiers) override { editKeyDown(key); }
-    void doMouseDown(Qt::MouseButton button, Qt::KeyboardModifiers modifiers, const Point& point) override;
     void beforeCreateModel() override;
 
     void showEdit();
     void editKeyDown(int key);
-    void removeInputEdit();
+    void removeInputEdit() const;
     ZuSBELineBarEO* getCurLineBar() const;
 
 private:
+    const ZuSBEBaseVO* label() const override;
+    QLineEdit* editor() const override;
+    void closeEditor() const override { removeInputEdit(); }
+
     void applyTypedText();
     bool editEndBar(const QString& text, QString& refusal);
 

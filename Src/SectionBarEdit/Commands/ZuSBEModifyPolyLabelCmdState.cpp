@@ -30,7 +30,7 @@ QString valueOf(const ZuSBEBaseVO& label)
 
 ZuSBEModifyPolyLabelCmdState::ZuSBEModifyPolyLabelCmdState(ZuSBEViewer* owner, ZuSBESelectableObj* label,
                                                            const ZuSBECmdInfo& info, int param)
-    : ZuSBEBaseCmdState(owner, param, info)
+    : LabelCmdState(owner, param, info)
 {
     auto* sizeLabel = dynamic_cast<ZuSBEBaseVO*>(label);
     if (!m_pOwner || missing(sizeLabel, "m_pPolyLabel为空。"))
@@ -59,37 +59,19 @@ void ZuSBEModifyPolyLabelCmdState::changeToNextPolyLabel()
     makeCurrent(*next);
 }
 
-void ZuSBEModifyPolyLabelCmdState::hideEditor() const
-{
-    if (m_pOwner)
-        m_pOwner->setEditAreaPosition({}, {}, false);
-}
-
-void ZuSBEModifyPolyLabelCmdState::doFinish(bool& ok)
-{
-    ok = true;
-    hideEditor();
-}
-
 void ZuSBEModifyPolyLabelCmdState::beforeCreateModel()
 {
-    hideEditor();
+    closeEditor();
     m_pPolyLabel = nullptr;
 }
 
-void ZuSBEModifyPolyLabelCmdState::doMouseDown(Qt::MouseButton, Qt::KeyboardModifiers, const Point& point)
+// No host has accepted a size so far, and the refusal may come without a word.
+bool ZuSBEModifyPolyLabelCmdState::leaveEditor()
 {
-    if (missing(frame(), "pSBEFram为空!"))
-        return;
-    if (auto* hit = dynamic_cast<ZuSBEBaseVO*>(hitTest({VOSizeLabel}, {SelectablePolyLabel}, point))) {
-        hit->setSelected(true);
-        makeCurrent(*hit);
-        return;
-    }
-    if (!m_pPolyLabel) // it has gone with a rebuild, and its editor too
-        return m_pOwner->execute(CmdFinish, 0);
-    m_bFinishAfterApply = true;
-    pressEnterIn(*frame()->getEditLabel());
+    ZuSBEViewer& canvas = *m_pOwner;
+    if (!LabelCmdState::leaveEditor())
+        canvas.execute(CmdFinish, 0);
+    return true;
 }
 
 QString ZuSBEModifyPolyLabelCmdState::trimLabelValue(const QString& text)

@@ -3,21 +3,18 @@
 
 #pragma once
 
-#include "SectionBarEdit/Commands/ZuSBEBaseCmdState.h"
+#include "SectionBarEdit/Commands/LabelCmdState.h"
 
-class ZuSBEBaseVO;
 struct ZuSBEPolyLabelEditContext;
 
-class ZuSBEModifyPolyLabelCmdState : public ZuSBEBaseCmdState
+class ZuSBEModifyPolyLabelCmdState : public LabelCmdState
 {
 public:
     ZuSBEModifyPolyLabelCmdState(ZuSBEViewer* owner, ZuSBESelectableObj* label, const ZuSBECmdInfo& info,
                                  int param = -1);
 
     virtual int getCmdId() const { return CmdModifyPolyLabel; }
-    void doFinish(bool& ok) override;
-    void doCancel(bool& ok) override { doFinish(ok); }
-    void doMouseDown(Qt::MouseButton button, Qt::KeyboardModifiers modifiers, const Point& point) override;
+    bool leaveEditor() override; // also after a refusal
     void beforeCreateModel() override;
 
     bool modifyPolyLabelValue(QString text, bool accept); // true: the section was changed
@@ -27,11 +24,11 @@ public:
     static QString trimLabelValue(const QString& text); // " 0300" is "300"
 
 private:
+    const ZuSBEBaseVO* label() const override { return m_pPolyLabel; }
+
     void makeCurrent(ZuSBEBaseVO& label);
     bool changeSize(const QString& value);
     void rebuildSection(const ZuSBEPolyLabelEditContext& context, int nextOrderKey);
-    void hideEditor() const;
 
     ZuSBEBaseVO* m_pPolyLabel = nullptr;
-    bool m_bFinishAfterApply = false;
 };

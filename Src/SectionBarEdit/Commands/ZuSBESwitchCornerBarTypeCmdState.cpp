@@ -5,12 +5,12 @@
 
 void ZuSBESwitchCornerBarTypeCmdState::doFinish(bool& ok)
 {
-    finishBySwitching(ok, VOPointBar, [this](const Objects& objects) { SwitchCornerBarType(objects); });
+    finishBySwitching(ok, [this](const Objects& objects) { SwitchCornerBarType(objects); });
 }
 
 void ZuSBESwitchCornerBarTypeCmdState::SwitchCornerBarType(const Objects& objects)
 {
-    for (ZuSBEBarEO* selected : barsAmong(objects, VOPointBar)) {
+    for (ZuSBEBarEO* selected : barsAmong(objects)) {
         auto& bar = static_cast<ZuSBEPointBarEO&>(*selected);
         const ZuSBEColumnBarType byPlace = ZuSBEBHCEditRule::getPointBarInfoType(section(), &bar);
         const ZuSBEColumnBarType noCorner = byPlace == ColumnCornerBar ? ColumnSideBar : byPlace;

@@ -8,7 +8,10 @@
 class ZuSBESwitchCornerBarTypeCmdState : public SwitchBarsCmdState
 {
 public:
-    using SwitchBarsCmdState::SwitchBarsCmdState;
+    ZuSBESwitchCornerBarTypeCmdState(ZuSBEViewer* owner, int param, const ZuSBECmdInfo& info)
+        : SwitchBarsCmdState(owner, param, info, VOPointBar)
+    {
+    }
 
     void doFinish(bool& ok) override;
     void SwitchCornerBarType(const Objects& objects); // the recalculation is the caller's

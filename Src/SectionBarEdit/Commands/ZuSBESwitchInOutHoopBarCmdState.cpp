@@ -11,12 +11,12 @@ constexpr int kOuterHoop = 1; // any other parameter: inner
 
 void ZuSBESwitchInOutHoopBarCmdState::doFinish(bool& ok)
 {
-    finishBySwitching(ok, VOLineBar, [this](const Objects& objects) { calcInOutHoopBarState(objects); });
+    finishBySwitching(ok, [this](const Objects& objects) { calcInOutHoopBarState(objects); });
 }
 
 void ZuSBESwitchInOutHoopBarCmdState::calcInOutHoopBarState(const Objects& objects)
 {
-    for (ZuSBEBarEO* selected : barsAmong(objects, VOLineBar)) {
+    for (ZuSBEBarEO* selected : barsAmong(objects)) {
         auto& bar = static_cast<ZuSBELineBarEO&>(*selected);
         bar.setOutsideBar(m_nParam == kOuterHoop);
         if (bar.getSegPolyType() == zu::SegPolyOpen)

@@ -7,7 +7,10 @@
 class ZuSBESwitchInOutHoopBarCmdState : public SwitchBarsCmdState
 {
 public:
-    using SwitchBarsCmdState::SwitchBarsCmdState;
+    ZuSBESwitchInOutHoopBarCmdState(ZuSBEViewer* owner, int param, const ZuSBECmdInfo& info)
+        : SwitchBarsCmdState(owner, param, info, VOLineBar)
+    {
+    }
 
     void doFinish(bool& ok) override;
     void calcInOutHoopBarState(const Objects& objects); // the recalculation is the caller's

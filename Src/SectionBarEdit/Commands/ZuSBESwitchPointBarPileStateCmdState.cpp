@@ -4,12 +4,12 @@
 
 void ZuSBESwitchPointBarPileStateCmdState::doFinish(bool& ok)
 {
-    finishBySwitching(ok, VOPointBar, [this](const Objects& objects) { AntiPileState(objects); });
+    finishBySwitching(ok, [this](const Objects& objects) { AntiPileState(objects); });
 }
 
 void ZuSBESwitchPointBarPileStateCmdState::AntiPileState(const Objects& objects)
 {
-    for (ZuSBEBarEO* selected : barsAmong(objects, VOPointBar)) {
+    for (ZuSBEBarEO* selected : barsAmong(objects)) {
         auto& bar = static_cast<ZuSBEPointBarEO&>(*selected);
         for (int index = 0; index < bar.getPointCount(); ++index)
             bar.setAntiPileState(index);

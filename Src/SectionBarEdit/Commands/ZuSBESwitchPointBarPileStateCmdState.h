@@ -7,7 +7,10 @@
 class ZuSBESwitchPointBarPileStateCmdState : public SwitchBarsCmdState
 {
 public:
-    using SwitchBarsCmdState::SwitchBarsCmdState;
+    ZuSBESwitchPointBarPileStateCmdState(ZuSBEViewer* owner, int param, const ZuSBECmdInfo& info)
+        : SwitchBarsCmdState(owner, param, info, VOPointBar)
+    {
+    }
 
     void doFinish(bool& ok) override;
     void AntiPileState(const Objects& objects); // the recalculation is the caller's

@@ -4,6 +4,7 @@
 #include "DomainModel/ViewObjects/ZuSBELineEndBarLabelVO.h"
 #include "SectionBarEdit/FrameProbe.h"
 
+#include <QApplication>
 #include <gtest/gtest.h>
 
 namespace {
@@ -72,6 +73,15 @@ TEST_F(HookCommand, ChangesAllPickedHooksOnceTheLengthIsValid)
     EXPECT_EQ(editor.command(), CmdEditHook);
 }
 
+TEST_F(HookCommand, TabGoesFromFieldToField)
+{
+    openEditorOnBothHooks();
+    for (const QWidget* field : std::initializer_list<const QWidget*>{&angle(), length(), &angle()}) {
+        editor.key(Qt::Key_Tab);
+        EXPECT_EQ(QApplication::focusWidget(), field);
+    }
+}
+
 TEST_F(HookCommand, EscapeInTheEditorDropsTheEditAndKeepsTheCommand)
 {
     openEditorOnBothHooks();
@@ -82,6 +92,58 @@ TEST_F(HookCommand, EscapeInTheEditorDropsTheEditAndKeepsTheCommand)
     EXPECT_EQ(editor.command(), CmdEditHook);
     editor.rightClick();
     EXPECT_EQ(editor.command(), CmdRoot);
+}
+
+TEST_F(HookCommand, ALengthForDifferentAnglesLeavesTheAngles)
+{
+    const ZuSBECurHookInfo& table = *editor.section().curHookInfo();
+    hoop().getStartHook()->setHookType(zu::Hook90);
+    openEditorOnBothHooks();
+    EXPECT_EQ(angle().currentText(), "");
+    editor.typeInto(length(), "xyz");
+    EXPECT_EQ(editor.takeMessages().size(), 1);
+    editor.typeInto(length(), "15");
+    EXPECT_EQ(hoop().getStartHook()->getHookType(), zu::Hook90);
+    EXPECT_EQ(hoop().getEndHook()->getHookType(), zu::HookFromSettings);
+    for (const ZuSBELineHookBarEO* hook : {hoop().getStartHook(), hoop().getEndHook()})
+        EXPECT_EQ(hook->getHookLength(table, hoop().getBarLevel(0)), 15);
+}
+
+TEST_F(HookCommand, AHoopAndAnOpenBarTakeOneAngleTogether)
+{
+    editor.open(sample::kCustomLine);
+    const auto bar = [&](int id) { return editor.section().getLineBarByID(id); };
+    bar(5)->getStartHook()->setLengthFormula("20");
+    bar(6)->getStartHook()->setHookType(zu::Hook180OpenBar);
+    editor.canvas().calcAndSaveSectionEditData();
+    editor.press("m_acLineBar");
+    ASSERT_TRUE(editor.press("m_acEditHook"));
+    editor.click(middleOf(*bar(5)->getStartHookLines().front()));
+    editor.click(middleOf(*bar(6)->getStartHookLines().front()));
+    editor.rightClick();
+    ASSERT_TRUE(box().isVisible());
+    angle().setCurrentText("180°");
+    EXPECT_EQ(length()->text(), "?");
+    editor.rightClick();
+    EXPECT_FALSE(box().isVisible());
+    EXPECT_EQ(bar(5)->getStartHook()->getHookType(), zu::Hook180);
+    EXPECT_EQ(bar(6)->getStartHook()->getHookType(), zu::Hook180OpenBar);
+    EXPECT_EQ(bar(5)->getStartHook()->getLengthFormula(), "");
+}
+
+TEST_F(HookCommand, AnotherToolOrANewSizeOfTheWindowAppliesTheEdit)
+{
+    for (const bool byTool : {false, true}) {
+        openEditorOnBothHooks();
+        editor.typeInto(length(), byTool ? "21" : "20", 0);
+        if (byTool)
+            ASSERT_TRUE(editor.press("m_acLineDrawRect"));
+        else
+            editor.resizeCanvas({600, 400});
+        EXPECT_FALSE(box().isVisible());
+        EXPECT_TRUE(editor.canvas().hasFocus());
+        EXPECT_EQ(hoop().getStartHook()->getLengthFormula(), byTool ? "21" : "20");
+    }
 }
 
 class EndBarCommands : public testing::Test
@@ -216,8 +278,9 @@ TEST_F(EndBarCommands, ASelectedBarLeavesTheKeyboardToTheBoxOfTheLabel)
     ASSERT_EQ(editor.selectedBarIDs().size(), 1u);
     label.emplace(endBar());
     editor.canvas().bindModifyEndLabelCommand(nullptr, &*label);
+    editor.key(Qt::Key_Tab);
     editor.type("250");
-    editor.key(Qt::Key_Return);
+    editor.click(0, 0);
     EXPECT_NEAR(endBar()->getLength(), 250, 0.01);
 }
 

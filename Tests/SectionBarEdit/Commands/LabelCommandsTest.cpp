@@ -76,12 +76,13 @@ TEST_F(LabelCommands, EnterLaysTheBarsAndGoesOnToTheNextDescription)
 
     clickOn(editLabel(EditLabelAllVertBars));
     EXPECT_EQ(shownText(), "10C22");
-    type("4C32", 0); // dropped
+    type("8C25", 0);
     clickOn(editLabel(EditLabelHoops));
+    EXPECT_EQ(texts(), "8C25");
+    EXPECT_EQ(shownText(), editLabel(EditLabelHoops).getValue());
     type("a12-150", 0);
     clickOutside();
     EXPECT_EQ(textOf(editor, hoop()->getSBEID()), "A12@150");
-    EXPECT_EQ(texts(), "10C22");
     EXPECT_EQ(editor.takeMessages(), QStringList());
     expectIdle();
 }
@@ -98,7 +99,7 @@ TEST_F(LabelCommands, TabAndAnUnchangedTextWalkRoundWithoutAChange)
         const QPoint first = editor.focusedEdit()->pos();
         for (std::size_t i = 1; i <= labels.size(); ++i) {
             if (i % 2)
-                type("4C32", Qt::Key_Tab);
+                type("4C32", i % 4 == 1 ? Qt::Key_Tab : Qt::Key_Backtab);
             else
                 type(" " + shownText().toLower());
             ASSERT_TRUE(editor.focusedEdit());
@@ -152,17 +153,10 @@ TEST_F(LabelCommands, AGroupLabelRetypesItsBars)
     expectIdle();
 }
 
-TEST_F(LabelCommands, EveryWayOutDropsTheTextAndGivesTheToolsBack)
+TEST_F(LabelCommands, EscapeDropsTheTextAndSoDoesClosingDuringItsRefusal)
 {
     const std::map<std::string, std::function<void()>> ways = {
         {"Esc", [&] { editor.key(Qt::Key_Escape); }},
-        {"right button", [&] { editor.rightClick(); }},
-        {"wheel",
-         [&] {
-             editor.wheel({0, 0}, -1);
-         }},
-        {"closing", [&] { editor.reopen(); }},
-        {"reload", [&] { editor.open(sample::kRectangularColumn); }},
         {"closing during a message", [&] {
              editor.answerNext([&](const tqv::ShownDialog&) { return editor.reopen(), 0; });
              type("xyz");
@@ -182,6 +176,148 @@ TEST_F(LabelCommands, EveryWayOutDropsTheTextAndGivesTheToolsBack)
             EXPECT_TRUE(editor.selectedBarIDs().empty());
         }
     }
+}
+
+struct WayOut
+{
+    const char* name;
+    void (*leave)(CanvasDriver&);
+};
+const WayOut kWaysOut[] = {
+    {"Click", [](CanvasDriver& editor) { editor.click(40, 60); }},
+    {"RightButton", [](CanvasDriver& editor) { EXPECT_EQ(editor.rightClick(), QStringList()); }},
+    {"Tool",
+     [](CanvasDriver& editor) {
+         EXPECT_TRUE(editor.press("m_acSwitchPointBarPileState"));
+         EXPECT_EQ(editor.command(), CmdSwitchPileState);
+         editor.key(Qt::Key_Escape);
+     }},
+    {"AnotherLabel",
+     [](CanvasDriver& editor) {
+         editor.click(editor.viewModel().getViewObjByType(VOSizeLabel).front()->getBoundBox().Center());
+         EXPECT_EQ(editor.command(), CmdModifyPolyLabel);
+         editor.key(Qt::Key_Escape);
+     }},
+    {"Wheel",
+     [](CanvasDriver& editor) {
+         editor.wheel({0, 0}, -1);
+     }},
+    {"Pan",
+     [](CanvasDriver& editor) {
+         editor.drag({40, 60}, {90, 60}, Qt::MiddleButton);
+     }},
+    {"Resize", [](CanvasDriver& editor) { editor.resizeCanvas(editor.canvas().size() - QSize(20, 10)); }},
+    {"Closing", [](CanvasDriver& editor) { editor.reopen(); }},
+    {"AnotherMember", [](CanvasDriver& editor) {
+         editor.open(sample::kEave);
+         editor.open(sample::kRectangularColumn);
+     }}};
+
+class WaysOutOfALabel : public LabelCommands, public testing::WithParamInterface<WayOut>
+{
+protected:
+    void leaveWith(const ZuSBEBaseVO& label, const QString& text)
+    {
+        SCOPED_TRACE(text.toStdString());
+        clickOn(label);
+        type(text, 0);
+        GetParam().leave(editor);
+        expectIdle();
+        EXPECT_TRUE(editor.canvas().hasFocus());
+    }
+};
+
+TEST_P(WaysOutOfALabel, ApplyWhatWasTypedButOnlyEnterClears)
+{
+    leaveWith(groupLabel(sideBar(1)), "1c28");
+    EXPECT_EQ(textOf(editor, sideBar(1)->getSBEID()), "1C28");
+    EXPECT_EQ(textOf(editor, sideBar(0)->getSBEID()), "1C20");
+    leaveWith(groupLabel(sideBar(1)), "");
+    EXPECT_EQ(textOf(editor, sideBar(1)->getSBEID()), "1C28");
+
+    for (const char* text : {"8c25", "", " "}) {
+        leaveWith(editLabel(EditLabelAllVertBars), text);
+        EXPECT_EQ(texts(), "8C25");
+    }
+    leaveWith(editLabel(EditLabelHoops), "");
+    EXPECT_EQ(editor.section().getLineBars().size(), 1u);
+    EXPECT_EQ(editor.takeMessages(), QStringList());
+}
+
+INSTANTIATE_TEST_SUITE_P(Ways, WaysOutOfALabel, testing::ValuesIn(kWaysOut),
+                         [](const auto& info) { return std::string(info.param.name); });
+
+TEST_F(LabelCommands, ARefusedTextStartsNoToolButDoesNotKeepTheWindow)
+{
+    const std::string former = texts();
+    clickOn(editLabel(EditLabelAllVertBars));
+    type("xyz", 0);
+    for (const char* tool : {"m_acPointDrawPoint", "m_acLineBar"}) {
+        ASSERT_TRUE(editor.press(tool));
+        EXPECT_EQ(editor.takeMessages().size(), 1);
+        EXPECT_EQ(shownText(), "xyz");
+        EXPECT_EQ(editor.command(), CmdModifyEditLabel);
+        EXPECT_TRUE(editor.isChecked("m_acPointBar") && !editor.isChecked("m_acPointDrawPoint"));
+    }
+    editor.wheel({0, 0}, 1); // the label moves away
+    EXPECT_EQ(editor.takeMessages().size(), 1);
+    expectIdle();
+    EXPECT_EQ(texts(), former);
+}
+
+TEST_F(LabelCommands, TheDescriptionBoxTakesTheKeysOnceTheLabelIsApplied)
+{
+    clickOn(editLabel(EditLabelAllVertBars));
+    type("8C25", 0);
+    editor.typeInto(&pointCombo(editor), "3c18");
+    EXPECT_EQ(texts(), "8C25");
+    EXPECT_EQ(pointCombo(editor).currentText(), "3C18");
+    expectIdle();
+}
+
+TEST_F(LabelCommands, EnterOnAnEmptiedLabelClearsItsBars)
+{
+    clickOn(editLabel(EditLabelHoops));
+    type("");
+    EXPECT_TRUE(editor.section().getLineBars().empty());
+}
+
+TEST_F(LabelCommands, TextAndToolsOfNewBarsAreNotThoseOfAGroupLabel)
+{
+    editor.open(sample::kAirDefence);
+    editor.typeBarInfo("C12@150");
+    const std::string tools = shownTools(editor);
+    for (const bool byWheel : {false, true}) {
+        for (const ZuSBEBarEO* bar :
+             std::initializer_list<const ZuSBEBarEO*>{hoop(), editor.section().getPointBars().front()}) {
+            clickOn(groupLabel(bar));
+            ASSERT_EQ(editor.command(), CmdModifyBarLabel);
+            if (byWheel)
+                editor.wheel({0, 0}, 1);
+            else
+                editor.key(Qt::Key_Escape);
+            expectIdle();
+            EXPECT_EQ(shownTools(editor), tools);
+            EXPECT_EQ(pointCombo(editor).currentText(), "C12@150");
+            editor.doubleClick({0, 0}, Qt::MiddleButton); // shows all labels again
+        }
+    }
+}
+
+TEST_F(LabelCommands, AsSetIsNoDescriptionOfARow)
+{
+    editor.open(sample::kAirDefence);
+    const ZuSBEBarEO* row = editor.section().getPointBars().front();
+    const auto places = editor.pointBarPlaces();
+    clickOn(groupLabel(row));
+    type("按设置");
+    EXPECT_EQ(editor.takeMessages().size(), 1);
+    editor.key(Qt::Key_Escape);
+    selectBars(editor, {row->getSBEID()});
+    editor.typeBarInfo("按设置");
+    EXPECT_EQ(editor.takeMessages().size(), 1);
+    EXPECT_EQ(textOf(editor, row->getSBEID()), "C16@200");
+    EXPECT_EQ(editor.pointBarPlaces(), places);
 }
 
 TEST_F(LabelCommands, AClickEndsTheCommandWhoseGroupLabelHasGone)

@@ -97,6 +97,45 @@ TEST(SwitchCommands, AHoopBecomesWhatTheComboSays)
     }
 }
 
+TEST(SwitchCommands, TheTypeOfHoopCanBeChosenWhileHoopsArePicked)
+{
+    CanvasDriver editor(sample::kRectangularColumn);
+    const ZuSBELineBarEO& hoop = *editor.section().getLineBars().front();
+    editor.press("m_acLineBar");
+    auto& type = *editor.find<QComboBox>("m_comboBoxInOutHoopState");
+    ASSERT_TRUE(editor.press("m_acSwitchInOutHoopState"));
+    for (const int entry : {1, 0}) {
+        if (entry == 0)
+            editor.click(170, 130);
+        type.setCurrentIndex(entry);
+        EXPECT_EQ(editor.command(), CmdSwitchInOutHoop);
+        if (entry == 1)
+            editor.click(170, 130);
+        editor.rightClick();
+        EXPECT_EQ(hoop.getIsOutsideBar(), entry == 0);
+    }
+    editor.press("m_acLineDrawLine");
+    type.setCurrentIndex(1);
+    EXPECT_EQ(editor.command(), CmdRoot);
+}
+
+TEST(SwitchCommands, OnlyBarsThatCanBeSwitchedArePicked)
+{
+    CanvasDriver editor(sample::kRectangularColumn);
+    for (const char* tool : {"m_acSwitchPointBarPileState", "m_acSwitchCornerBarType"}) {
+        ASSERT_TRUE(editor.press(tool));
+        editor.click(170, 130); // on the hoop
+        EXPECT_EQ(editor.selectedBarIDs(), std::vector<int>());
+        ASSERT_TRUE(editor.press("m_acSetSideBar"));
+        const std::size_t barCount = editor.pointBarPlaces().size();
+        editor.typeBarInfo(tool == QString("m_acSwitchCornerBarType") ? "1C20" : "2C20");
+        editor.click(-155, 100);
+        editor.click(0, 255);
+        EXPECT_NE(editor.pointBarPlaces().size(), barCount);
+        EXPECT_EQ(editor.takeMessages(), QStringList());
+    }
+}
+
 TEST(GuideLineCommands, AnOffsetMovesTheBarsAndTheAutomaticOneMovesThemBack)
 {
     CanvasDriver editor(sample::kParapet);

@@ -2,8 +2,9 @@
 // member, SECTION_EDITOR_RANDOM_SEED other ones.
 
 #include "DomainModel/ViewObjects/ZuSBEBarEditLabelVO.h"
+#include "DomainModel/ViewObjects/ZuSBELineHookBarVO.h"
 #include "DomainModel/ZuSBEGeoCommon/ZuAssistLine.h"
-#include "SectionBarEdit/FrameProbe.h"
+#include "SectionBarEdit/RandomUse/BarFacts.h"
 #include "SectionBarEdit/RandomUse/RandomChoice.h"
 
 #include <QAction>
@@ -69,14 +70,19 @@ protected:
         }
     }
 
-    // Only the bars that a text was typed or chosen for may have another one now.
-    void checkTexts(const std::map<int, std::string>& former)
+    // Only the bars that a text was typed or chosen for may have another one now, and only those that were selected,
+    // or whose hooks were, another kind or other hooks.
+    void checkOtherBars(const std::map<int, BarFacts>& former)
     {
-        for (const auto& [id, text] : barTexts(editor)) {
+        for (const auto& [id, bar] : factsOfBars(editor)) {
             if (former.contains(id) && !m_entry.barIDs.contains(id)) {
-                EXPECT_EQ(text, former.at(id)) << "bar " << id;
+                EXPECT_EQ(bar.text, former.at(id).text) << "bar " << id;
+            }
+            if (former.contains(id) && !m_selectedIDs.contains(id)) {
+                EXPECT_EQ(bar.kind, former.at(id).kind) << "bar " << id;
             }
         }
+        m_selectedIDs.clear();
         if (!m_entry.edit || editor.focusedEdit() != m_entry.edit || m_entry.edit->text() != m_entry.text)
             m_entry = {}; // else it still waits in its box, for a later step to confirm it
     }
@@ -108,7 +114,16 @@ protected:
     QStringList history;
 
 private:
-    void note(const QString& step) { history.append(QString("[%1] %2").arg(editor.command()).arg(step)); }
+    void note(const QString& step) // before it is done
+    {
+        history.append(QString("[%1] %2").arg(editor.command()).arg(step));
+        for (const int id : editor.selectedBarIDs())
+            m_selectedIDs.insert(id);
+        for (const ZuSBEBaseVO* hook : editor.viewModel().getViewObjByType(VOLineHook)) {
+            if (hook->selected())
+                m_selectedIDs.insert(static_cast<const ZuSBELineHookBarVO*>(hook)->lineBar()->getSBEID());
+        }
+    }
 
     std::vector<Point> placesOfBars() const
     {
@@ -166,7 +181,8 @@ private:
     // Before it is confirmed. A label's text is for the label's bars, the combo's for the selected ones.
     void noteEntry(QLineEdit* edit, const QString& text)
     {
-        m_entry = {edit, text, {}};
+        m_entry.edit = edit; // the bars of an entry that this one has sent off may still change in this step
+        m_entry.text = text;
         if (edit == editor.frame().getEditLabel()) {
             for (const ZuSBEBaseVO* vo : editor.viewModel().getViewObjByType(VOBarEditLabel)) {
                 if (!vo->selected())
@@ -350,7 +366,8 @@ private:
         QLineEdit* edit = nullptr;
         QString text;
         std::set<int> barIDs;
-    } m_entry; // what was typed or chosen last, until it is applied or dropped
+    } m_entry;                   // what was typed or chosen last, until it is applied or dropped
+    std::set<int> m_selectedIDs; // at any time since the last check
 };
 
 TEST_P(RandomUse, NoBarIsSpoiledAndEscapeLeadsBack)
@@ -358,9 +375,9 @@ TEST_P(RandomUse, NoBarIsSpoiledAndEscapeLeadsBack)
     const int steps = fromEnvironment("SECTION_EDITOR_RANDOM_STEPS", kUsualSteps);
     std::set<int> commands;
     for (int step = 0; step < steps && !HasFailure(); ++step) {
-        const auto texts = barTexts(editor);
+        const auto bars = factsOfBars(editor);
         EXPECT_NO_THROW(takeStep());
-        checkTexts(texts);
+        checkOtherBars(bars);
         checkSection();
         commands.insert(editor.command());
         editor.takeMessages();

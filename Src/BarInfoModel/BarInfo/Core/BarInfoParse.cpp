@@ -160,6 +160,12 @@ bool isAsSet(QStringView text)
     return text.compare(kBarInfoAsSet, Qt::CaseInsensitive) == 0;
 }
 
+bool namesNoBars(QStringView text)
+{
+    text = text.trimmed();
+    return text.isEmpty() || isAsSet(text);
+}
+
 QStringView requireBars(QStringView text)
 {
     text = text.trimmed();

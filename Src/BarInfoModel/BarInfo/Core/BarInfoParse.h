@@ -27,6 +27,7 @@ int firstDigitPos(QStringView text); // counted from 1; 0: no digit
 int leadingDigitCount(QStringView text);
 bool isParenthesised(QStringView text);
 bool isAsSet(QStringView text);            // the words that stand in place of a description
+bool namesNoBars(QStringView text);        // these words, or a blank text
 QStringView requireBars(QStringView text); // trimmed; refuses a blank text as a format error
 QString joinNonEmpty(const QString& first, const QString& separator, const QString& second);
 

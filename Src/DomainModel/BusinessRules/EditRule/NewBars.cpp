@@ -1,5 +1,6 @@
 #include "DomainModel/BusinessRules/EditRule/NewBars.h"
 
+#include "BarInfoModel/BarInfo/Core/BarInfoParse.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
@@ -64,8 +65,8 @@ ZuSBELineBarEO* layLineBar(ZuSBESectionBarEO& section, std::unique_ptr<ZuSBELine
 std::unique_ptr<ZuSBEBarInfoEO> describeBar(const ZuSBESectionBarEO& section, const QString& text,
                                             ZuSBEBarType type)
 {
-    return text.trimmed().isEmpty() ? nullptr
-                                    : ZuSBEBarInfoEO::createSBEBarInfo(section.getBarBuilder(), text, type);
+    return namesNoBars(text) ? nullptr
+                             : ZuSBEBarInfoEO::createSBEBarInfo(section.getBarBuilder(), text, type);
 }
 
 QList<ZuSBESelectableObj*> assistLinesOf(ZuSBEPolygonManager& outline, const QStringList& formulas)

@@ -255,7 +255,7 @@ bool ZuSBEBarInfoValidatorRule::isSingleMultiPointBar(const Bars& bars)
 bool ZuSBEBarInfoValidatorRule::isValidBarInfoRecord(const ZuSBESectionBarEO* section,
                                                      const ZuSBEBarInfoRecord* record)
 {
-    if (missing(section, "pSBEEntityObj为空") || missing(record, "pRecord为空") || record->text.isEmpty())
+    if (missing(section, "pSBEEntityObj为空") || missing(record, "pRecord为空") || namesNoBars(record->text))
         return false;
     return bool(ZuSBEBarInfoEO::createSBEBarInfo(section->getBarBuilder(), record->text, record->type));
 }

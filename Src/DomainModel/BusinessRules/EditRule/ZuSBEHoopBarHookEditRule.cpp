@@ -9,7 +9,7 @@
 
 namespace {
 
-const QLatin1String kMixedLengths("?"); // shown for hooks that differ
+const QLatin1String kMixedLengths("?"); // shown for hooks that differ: each has its own
 
 zu::EnSBEHookType chosenType(const ZuSBELineHookBarEO& hook, const ZuSBELineBarEO& bar, const QString& angle)
 {
@@ -24,8 +24,7 @@ void setLength(ZuSBELineHookBarEO& hook, const ZuSBECurHookInfo& table, TRUVBarL
                const QString& length)
 {
     const QString tableLength = floatToStr(table.getHookLength(level, hook.getHookType()));
-    if (hook.getHookType() == zu::HookNone || length.isEmpty() || length == kMixedLengths ||
-        length == tableLength) {
+    if (hook.getHookType() == zu::HookNone || length.isEmpty() || length == tableLength) {
         hook.setLengthFormula({});
         return;
     }
@@ -40,7 +39,7 @@ void setLength(ZuSBELineHookBarEO& hook, const ZuSBECurHookInfo& table, TRUVBarL
 bool ZuSBEHoopBarHookEditRule::editHookBar(const HooksOfBars& hooks, const QString& angle, QString& length,
                                            const ZuSBECurHookInfo* table)
 {
-    if (angle.isEmpty() || length == kMixedLengths || missing(table, "pHookInfo为空"))
+    if ((angle.isEmpty() && length.isEmpty()) || missing(table, "pHookInfo为空"))
         return false;
 
     bool allFollowTable = true;
@@ -65,8 +64,12 @@ void ZuSBEHoopBarHookEditRule::setHookBarLength(ZuSBELineHookBarEO* hook, const 
 {
     if (missing(hook, "pHookBar为空") || missing(bar, "pLineBarEo为空") || missing(table, "pHookInfo为空"))
         return;
+    const zu::EnSBEHookType formerType = hook->getHookType();
     hook->setHookType(chosenType(*hook, *bar, angle));
-    setLength(*hook, *table, bar->getBarLevel(0), length);
+    if (length != kMixedLengths)
+        setLength(*hook, *table, bar->getBarLevel(0), length);
+    else if (hook->getHookType() != formerType)
+        hook->setLengthFormula({});
 }
 
 bool ZuSBEHoopBarHookEditRule::existVertAndHoopBar(const QList<ZuSBELineBarEO*>& bars)

@@ -187,6 +187,7 @@ private:
     // Commands
     ZuSBEBaseCmdState* runningCommand() const; // the root's sub-state
     bool isDrawingThroughPoints() const;       // a row, line, arc or circle: Ctrl + click takes a point back
+    bool isDrawingBars() const;                // these, single bars and rectangles
     bool isRunning(std::initializer_list<int> ids) const;
     void startCommand(int id, int param);
     bool switchLineBarMode(int id);

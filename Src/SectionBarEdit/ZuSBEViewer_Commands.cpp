@@ -163,6 +163,11 @@ bool ZuSBEViewer::isDrawingThroughPoints() const
         {CmdPointBarRow, CmdPointBarArc, CmdPointBarCircle, CmdLineBar, CmdLineBarArc, CmdLineBarCircle});
 }
 
+bool ZuSBEViewer::isDrawingBars() const
+{
+    return isDrawingThroughPoints() || isRunning({CmdPointBar, CmdLineBarRectangle});
+}
+
 QString ZuSBEViewer::promptMsg() const
 {
     if (!m_pRootCmdState)

@@ -61,7 +61,7 @@ void ZuSBEViewer::pressOnSection(const QMouseEvent& event)
 
     m_bDynDraw = false; // Enter in a value box sets it, also where no point comes of it
     m_pRootCmdState->mouseDown(event.button(), event.modifiers(), worldAt(event.pos()));
-    if (isDrawingThroughPoints() || isRunning({CmdPointBar, CmdLineBarRectangle})) {
+    if (isDrawingBars()) {
         setFocus(Qt::OtherFocusReason);    // for F4 and Esc
         m_pDynamicInput->setActiveFrame(); // where the boxes are shown, digits may follow without a move
     }

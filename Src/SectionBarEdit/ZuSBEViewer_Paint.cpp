@@ -112,8 +112,7 @@ void ZuSBEViewer::mouseDoubleClickEvent(QMouseEvent* event)
     if (event->button() == Qt::MiddleButton)
         doZoomAll();
     // Its first press has given the point: a second one would add a leg, or begin the next bar.
-    if (event->button() == Qt::LeftButton && event->modifiers() == Qt::NoModifier &&
-        (isDrawingThroughPoints() || isRunning({CmdLineBarRectangle})))
+    if (event->button() == Qt::LeftButton && event->modifiers() == Qt::NoModifier && isDrawingBars())
         return;
     QWidget::mouseDoubleClickEvent(event); // which treats it as one more press
 }

@@ -8,6 +8,7 @@
 #include "DomainModel/EntityObjects/EndBarLength.h"
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
+#include "DomainModel/ZuSBECommon/BarPath.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/JsonText.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
@@ -61,7 +62,7 @@ hxr::CCurve2d* ZuSBELineEndBarEO::getLine(int index) const
 
 double ZuSBELineEndBarEO::getLength() const
 {
-    return segments()->Perimeter();
+    return ZuSBECommon::getPathLength(*segments());
 }
 
 hxr::CRefPtr<hxr::CCoedgeList> ZuSBELineEndBarEO::segments() const

@@ -126,9 +126,11 @@ public:
     // What lies where. Touching bars do not overlap.
     bool checkOverlappedBar(const hxr::CVec2<double>& centre, double diameter,
                             const ZuSBEBarEO* skipped) const;
-    // Whether a line bar of these segments would lie on an existing one. Ordered: segment by segment, or, from
-    // another start, in either direction; else each segment on any of the same direction.
-    bool checkIsLineBarOverlap(const QStringList& formulas, bool ordered, int skippedID) const;
+    bool checkIsLineBarOverlap(const QStringList& formulas, int skippedID) const; // it would lie on another
+    bool checkIsLineBarOverlap(const QStringList& formulas, bool /*ordered*/, int skippedID) const
+    {
+        return checkIsLineBarOverlap(formulas, skippedID);
+    }
     bool checkIsTieBarOverlap(const QStringList& formulas, int skippedID) const; // any segment in common
     bool checkIsTieBarOverlap(const QStringList& formulas, bool /*ordered*/, int skippedID) const
     {

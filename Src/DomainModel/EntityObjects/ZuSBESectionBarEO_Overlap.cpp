@@ -80,22 +80,16 @@ bool ZuSBESectionBarEO::checkOverlappedBar(const hxr::CVec2<double>& centre, dou
     return false;
 }
 
-bool ZuSBESectionBarEO::checkIsLineBarOverlap(const QStringList& formulas, bool ordered, int skippedID) const
+bool ZuSBESectionBarEO::checkIsLineBarOverlap(const QStringList& formulas, int skippedID) const
 {
     if (missing(m_pPolygonMgr, "m_pPolygonMgr为空"))
         return false;
     const Path path = evaluated(*m_pPolygonMgr, formulas);
-    const int count = path->CoedgeCount();
-
-    const auto liesOn = [&](const ZuSBELineBarEO* bar) {
-        if (bar->getSBEID() == skippedID || bar->getLineCount() < count)
-            return false;
-        const Path existing = evaluatedPath(*m_pPolygonMgr, *bar);
-        if (existing->CoedgeCount() != count)
-            return false;
-        return ordered ? isSameRoute(*path, *existing) : isContainedIn(*path, *existing);
-    };
-    return count > 0 && std::ranges::any_of(m_lstLineBars, liesOn);
+    const double diameter = m_pCurSBEBarInfo ? m_pCurSBEBarInfo->getMaxDiameter() : 0;
+    return std::ranges::any_of(m_lstLineBars, [&](const ZuSBELineBarEO* bar) {
+        return bar->getSBEID() != skippedID && isSameRoute(*path, *evaluatedPath(*m_pPolygonMgr, *bar),
+                                                           std::abs(diameter - bar->getDiameter(0)));
+    });
 }
 
 bool ZuSBESectionBarEO::checkIsTieBarOverlap(const QStringList& formulas, int skippedID) const

@@ -9,6 +9,7 @@
 
 #include <QStringList>
 
+#include <algorithm>
 #include <numeric>
 #include <tuple>
 
@@ -48,6 +49,11 @@ std::vector<double> placesOfLines(double first, const QList<double>& spacings)
     for (const double spacing : spacings)
         places.push_back(places.back() + spacing);
     return places;
+}
+
+double nearestOf(const std::vector<double>& places, double place)
+{
+    return std::ranges::min(places, {}, [place](double other) { return std::abs(other - place); });
 }
 
 } // namespace
@@ -201,21 +207,14 @@ void ZuSBEAxisVO::drawAxisSpaceText(HDC dc, const KCoordTrans* trans, const Poin
 ZuSBESelectableObj* ZuSBEAxisVO::hit(const std::set<int>& kinds, const Point& point, bool, double& distance,
                                      double)
 {
-    if (!visible() || !coordTrans() || !kinds.count(SelectableAxisPoint))
+    if (!visible() || !coordTrans() || !kinds.count(SelectableAxisPoint) || m_columns.empty() ||
+        m_rows.empty())
         return nullptr;
 
-    const double reach = coordTrans()->DCTOWC(kReach);
-    for (const double x : m_columns) {
-        if (std::abs(x - point.x) > reach)
-            continue;
-        for (const double y : m_rows) {
-            const Point crossing(x, y);
-            const double away = point.DistanceTo(crossing);
-            if (away > reach)
-                continue;
-            distance = away;
-            return &m_axisPoints.try_emplace({x, y}, crossing).first->second;
-        }
-    }
-    return nullptr;
+    const Point crossing(nearestOf(m_columns, point.x), nearestOf(m_rows, point.y));
+    const double away = point.DistanceTo(crossing);
+    if (away > coordTrans()->DCTOWC(kReach))
+        return nullptr;
+    distance = away;
+    return &m_axisPoints.try_emplace({crossing.x, crossing.y}, crossing).first->second;
 }

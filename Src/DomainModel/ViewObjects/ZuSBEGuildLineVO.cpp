@@ -159,7 +159,7 @@ QList<ZuSBESelectableObj*> ZuSBEGuildLineVO::select(const std::set<int>& kinds,
         return {};
 
     const auto isCovered = [&](const hxr::CCurve2d& curve) {
-        return drag.isWindow() ? drag.contains(curve.StartPoint()) && drag.contains(curve.EndPoint())
+        return drag.isWindow() ? drag.contains(curve)
                                : tqv::linePolyPosition(&curve, rectangle.get()) != hxr::CurveOutside;
     };
     for (ZuGuildLine* line : guideLines()) {

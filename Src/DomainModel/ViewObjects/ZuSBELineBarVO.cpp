@@ -212,9 +212,7 @@ QList<ZuSBESelectableObj*> ZuSBELineBarVO::select(const std::set<int>& kinds, co
     const LineBarShape::Curves& legs = m_pShape->legs();
     bool isCovered = false;
     if (drag.isWindow()) {
-        isCovered =
-            std::ranges::all_of(legs, [&](const auto& leg) { return drag.contains(leg->StartPoint()); }) &&
-            (legs.empty() || drag.contains(legs.back()->EndPoint()));
+        isCovered = std::ranges::all_of(legs, [&](const auto& leg) { return drag.contains(*leg); });
     } else {
         const hxr::CRefPtr<hxr::CPolygon> rectangle = drag.rectangle();
         if (!rectangle)

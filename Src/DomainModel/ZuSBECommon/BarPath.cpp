@@ -11,6 +11,7 @@
 
 #include <cmath>
 #include <numbers>
+#include <utility>
 
 namespace ZuSBECommon {
 
@@ -100,6 +101,21 @@ hxr::CArc2d* bendCorner(hxr::CCurve2d& leg, hxr::CCurve2d& next, double bendLeng
     return nullptr;
 }
 
+// The legs up to their corners, and the bends between those that do not meet there.
+struct JoinedLegs
+{
+    hxr::CRefPtr<hxr::CCoedgeList> path;
+    QList<int> bends;
+};
+
+JoinedLegs joined(const hxr::CCoedgeList& legs)
+{
+    JoinedLegs joined;
+    const hxr::CRefPtr<hxr::CCoedgeList> copy(legs.Clone());
+    joined.path.reset(fixLineBarLines(copy.get(), 0, &joined.bends));
+    return joined;
+}
+
 // Each end square to the leg. Between two opposite turns the leg changes from side to side.
 void moveEnds(hxr::CLine2d& leg, double startToLeft, double endToLeft)
 {
@@ -136,20 +152,31 @@ hxr::CCoedgeList* fixLineBarLines(hxr::CCoedgeList* lines, double bendLength, QL
     return path;
 }
 
+double getPathLength(const hxr::CCoedgeList& legs)
+{
+    return joined(legs).path->Perimeter();
+}
+
 void fixLinesToGivenLength(hxr::CRefPtr<hxr::CCoedgeList>& lines, double length)
 {
     if (missing(lines, "pLines为空"))
         return;
 
-    hxr::CRefPtr<hxr::CCoedgeList> fitted(new hxr::CCoedgeList);
+    const auto [path, bends] = joined(*lines);
+    lines.reset(new hxr::CCoedgeList);
     double open = length; // what the path still lacks; less than a tolerance is no leg of its own
-    for (int i = 0; i < lines->CoedgeCount() && open > kLengthTolerance; ++i) {
-        fitted->AddCurve(lines->GetCurve(i)->Clone());
-        open -= lines->GetCurve(i)->Length();
+    double bend = 0;      // before the next leg: a path that would end in it goes straight on
+    for (int i = 0; i < path->CoedgeCount() && open - bend > kLengthTolerance; ++i) {
+        hxr::CCurve2d* curve = path->GetCurve(i);
+        if (bends.contains(i)) {
+            bend = curve->Length();
+            continue;
+        }
+        open -= std::exchange(bend, 0) + curve->Length();
+        lines->AddCurve(curve);
     }
-    if (fitted->CoedgeCount() > 0)
-        XOMAlgorithm::lineExtend(fitted->GetCurve(fitted->CoedgeCount() - 1), open, XOMExtendEnd);
-    lines = fitted;
+    if (lines->CoedgeCount() > 0)
+        XOMAlgorithm::lineExtend(lines->GetCurve(lines->CoedgeCount() - 1), open, XOMExtendEnd);
 }
 
 void fixActualSegs(hxr::CCoedgeList* lines, const hxr::CPolygon* outline, double diameter)

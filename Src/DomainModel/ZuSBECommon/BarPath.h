@@ -20,7 +20,9 @@ double getLinesLength(const hxr::CRefPtr<hxr::CCoedgeList>& lines);
 // afterwards. `bends` receives the places of the arcs. The caller owns the path.
 hxr::CCoedgeList* fixLineBarLines(hxr::CCoedgeList* lines, double bendLength, QList<int>* bends = nullptr);
 
-// Ends the path at this length, or lengthens its last curve to reach it.
+// The legs as long as they run: up to where they cross, and round a bar that they stop beside.
+double getPathLength(const hxr::CCoedgeList& legs);
+// Ends the path at this length of it, or lengthens its last leg to reach it.
 void fixLinesToGivenLength(hxr::CRefPtr<hxr::CCoedgeList>& lines, double length);
 
 // Moves the path by half a diameter to the inner side of its turns; a single leg towards the outline's middle.

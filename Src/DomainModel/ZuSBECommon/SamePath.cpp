@@ -1,65 +1,75 @@
 #include "DomainModel/ZuSBECommon/SamePath.h"
 
 #include "DomainModel/ZuSBECommon/Curves.h"
+#include "DomainModel/ZuSBECommon/Tolerance.h"
+#include "Geometry/CArc2d.h"
+
+#include <numbers>
 
 namespace {
 
 constexpr double kSameCurve = 1;
 
-enum class Direction { Same, Any };
-
-bool areEqual(const hxr::CCurve2d* a, const hxr::CCurve2d* b, Direction direction)
-{
-    return ZuSBECommon::isEqualCurve(a, b, direction == Direction::Any, kSameCurve);
-}
-
-bool hasEqual(const hxr::CCoedgeList& path, const hxr::CCurve2d* curve, Direction direction)
+bool hasEqual(const hxr::CCoedgeList& path, const hxr::CCurve2d* curve, double tolerance)
 {
     for (int i = 0; i < path.CoedgeCount(); ++i) {
-        if (areEqual(path.GetCurve(i), curve, direction))
+        if (ZuSBECommon::isEqualCurve(path.GetCurve(i), curve, true, tolerance))
             return true;
     }
     return false;
 }
 
-bool hasAll(const hxr::CCoedgeList& path, const hxr::CCoedgeList& curves, Direction direction)
+bool hasAll(const hxr::CCoedgeList& path, const hxr::CCoedgeList& curves, double tolerance)
 {
     for (int i = 0; i < curves.CoedgeCount(); ++i) {
-        if (!hasEqual(path, curves.GetCurve(i), direction))
+        if (!hasEqual(path, curves.GetCurve(i), tolerance))
             return false;
     }
     return true;
 }
 
-bool areEqualInOrder(const hxr::CCoedgeList& a, const hxr::CCoedgeList& b)
+bool isBackAtStart(const hxr::CCoedgeList& path)
 {
-    for (int i = 0; i < a.CoedgeCount(); ++i) {
-        if (!areEqual(a.GetCurve(i), b.GetCurve(i), Direction::Same))
-            return false;
+    const hxr::CCurve2d* last = path.GetCurve(path.CoedgeCount() - 1);
+    return last && last->EndPoint().IsEqualTo(path.GetCurve(0)->StartPoint(), kSameCurve);
+}
+
+// Without the joints where the path runs straight on, and without its start where it is closed.
+hxr::CRefPtr<hxr::CCoedgeList> wholeLegsOf(const hxr::CCoedgeList& path)
+{
+    hxr::CRefPtr<hxr::CCoedgeList> legs(path.Clone());
+    legs->MergeCoedges();
+    if (!isBackAtStart(*legs))
+        return legs;
+    if (legs->CoedgeCount() > 1) {
+        legs->AddCurve(legs->GetCurve(0)->Clone());
+        legs->DeleteCurve(0);
+        legs->MergeCoedges();
+    } else if (const hxr::CArc2d* circle = hxr::AsArc(*legs->GetCurve(0))) {
+        legs->ReplaceCurve(0,
+                           new hxr::CArc2d(circle->CenterPt(), circle->Radius(), 0, hxr::CArc2d::FullTurn));
     }
-    return true;
+    return legs;
 }
 
 } // namespace
 
-bool isSameRoute(const hxr::CCoedgeList& path, const hxr::CCoedgeList& other)
+bool isSameRoute(const hxr::CCoedgeList& path, const hxr::CCoedgeList& other, double diameterDifference)
 {
-    if (path.CoedgeCount() == 0 || path.CoedgeCount() != other.CoedgeCount())
+    // Most paths are told apart by their length, without a copy. A circle's grows by 2π for each millimetre.
+    const double tolerance = kSameCurve + diameterDifference / 2;
+    const double mostGrowth = 2 * std::numbers::pi * tolerance * path.CoedgeCount();
+    if (path.CoedgeCount() == 0 || !isDoubleEqual(path.Perimeter(), other.Perimeter(), mostGrowth))
         return false;
-    return areEqual(path.GetCurve(0), other.GetCurve(0), Direction::Same)
-               ? areEqualInOrder(path, other)
-               : hasAll(other, path, Direction::Any);
-}
-
-bool isContainedIn(const hxr::CCoedgeList& path, const hxr::CCoedgeList& other)
-{
-    return hasAll(other, path, Direction::Same);
+    const auto legs = wholeLegsOf(path);
+    const auto otherLegs = wholeLegsOf(other);
+    return hasAll(*legs, *otherLegs, tolerance) && hasAll(*otherLegs, *legs, tolerance);
 }
 
 bool haveCommonSegment(const hxr::CCoedgeList& path, const hxr::CCoedgeList& other)
 {
     for (int i = 0; i < path.CoedgeCount(); ++i) {
-        if (hasEqual(other, path.GetCurve(i), Direction::Any))
+        if (hasEqual(other, path.GetCurve(i), kSameCurve))
             return true;
     }
     return false;

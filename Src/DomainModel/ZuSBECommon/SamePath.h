@@ -4,8 +4,7 @@
 
 #include "Geometry/CCoedgeList.h"
 
-// Segment by segment or, from another start, in either direction. False for empty paths and different counts.
-bool isSameRoute(const hxr::CCoedgeList& path, const hxr::CCoedgeList& other);
-// Every segment of the path lies on one of the other path that has its direction; true for an empty path.
-bool isContainedIn(const hxr::CCoedgeList& path, const hxr::CCoedgeList& other);
+// Whatever point each of them begins at, and in either direction. Round the same bars a thicker line bar runs
+// farther out, by half the difference. False for empty paths.
+bool isSameRoute(const hxr::CCoedgeList& path, const hxr::CCoedgeList& other, double diameterDifference = 0);
 bool haveCommonSegment(const hxr::CCoedgeList& path, const hxr::CCoedgeList& other); // in either direction

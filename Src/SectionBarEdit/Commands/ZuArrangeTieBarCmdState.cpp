@@ -81,7 +81,7 @@ void ZuArrangeTieBarCmdState::layTie()
     initialToStepZero();
     if (lines.isEmpty())
         return;
-    if (section()->checkIsLineBarOverlap(lines, true, ZuSBEBarEO::kNoID) ||
+    if (section()->checkIsLineBarOverlap(lines, ZuSBEBarEO::kNoID) ||
         section()->checkIsTieBarOverlap(lines, ZuSBEBarEO::kNoID)) {
         tellHoopAlreadyThere();
         return;

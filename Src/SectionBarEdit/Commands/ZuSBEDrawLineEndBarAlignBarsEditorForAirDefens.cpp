@@ -29,8 +29,6 @@ namespace {
 using Editor = ZuSBEDrawLineEndBarAlignBarsEditorForAirDefens;
 using Lines = hxr::CRefPtr<hxr::CCoedgeList>;
 
-constexpr double kPreviewBend = 8;
-
 } // namespace
 
 Editor::ZuSBEDrawLineEndBarAlignBarsEditorForAirDefens(ZuSBEViewer* owner, int param,
@@ -283,7 +281,7 @@ QStringList Editor::getLinesFormula()
 
 bool Editor::exceedsLength(const Lines& lines) const
 {
-    return compareWithTolerance(ZuSBECommon::getLinesLength(lines), m_endData.length, kFinestTolerance) > 0;
+    return compareWithTolerance(ZuSBECommon::getPathLength(*lines), m_endData.length, kFinestTolerance) > 0;
 }
 
 void Editor::doDrawLineEndBarsElastic(const Point& mouse)
@@ -303,10 +301,10 @@ void Editor::updateElasticVO()
     if (missing(polygonManager(), "pPolygonManger为空!") || missing(preview, "pLineBarElasticVo为空。"))
         return;
     Lines lines(polygonManager()->parseToWQNLines(getLinesFormula()));
-    if (exceedsLength(lines))
-        ZuSBECommon::fixLinesToGivenLength(lines, m_endData.length);
-    preview->setBarLines(Lines(ZuSBECommon::fixLineBarLines(lines.get(), kPreviewBend)));
-    preview->setBarWidth(m_pCurLineBar ? m_pCurLineBar->getDiameter(0) : 0);
+    ZuSBECommon::fixLinesToGivenLength(lines, m_endData.length);
+    const double diameter = m_pCurLineBar ? m_pCurLineBar->getDiameter(0) : 0;
+    preview->setBarLines(Lines(ZuSBECommon::fixLineBarLines(lines.get(), diameter)));
+    preview->setBarWidth(diameter);
 }
 
 void Editor::doFinish(bool& ok)

@@ -51,7 +51,7 @@ public:
     void setAlignBars();
     void resizePointLists(int formulaCount, int idCount);
 
-    // The preview, never longer than the typed length
+    // The preview, as long as was typed
     void createElasticVO() override { m_endPreview.emplace(m_pOwner); }
     void removeElasticVO() override { m_endPreview.reset(); }
     ZuSBELineBarElasticVO* getLineBarElasticVO() override { return m_endPreview ? &**m_endPreview : nullptr; }

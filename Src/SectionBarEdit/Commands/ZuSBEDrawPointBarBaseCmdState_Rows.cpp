@@ -107,12 +107,8 @@ bool ZuSBEDrawPointBarBaseCmdState::createPointBars(const QString& lineFormula)
         return false;
     }
 
-    QStringList formulas;
-    QStringList texts;
-    ZuSBESelectedBarEditRule::getPointBarInfo(section(), description(), lineFormula, m_pOwner->startEndFlag(),
-                                              formulas, texts);
     if (!ZuSBEViewerService::createMultiPointBars(section(),
-                                                  m_pOwner->createBarContext(lineFormula, formulas, texts)))
+                                                  m_pOwner->createBarContext(lineFormula, {lineFormula}, {})))
         return false;
     recalculateWithPileStates(*m_pOwner);
     return true;

@@ -271,7 +271,7 @@ void ZuSBEDrawPolyLineSegBarCmdState::finishPath()
     const QStringList lines = linesThrough(pointCount() - 1);
     const int hoveredBar = m_alignBarIds.last();
     resizePointLists(pointCount() - 1);
-    if (section()->checkIsLineBarOverlap(lines, true, kNoBar)) {
+    if (section()->checkIsLineBarOverlap(lines, kNoBar)) {
         restartFromLastPoint();
         tellHoopAlreadyThere();
         return;

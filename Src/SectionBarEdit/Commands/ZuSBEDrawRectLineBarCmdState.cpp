@@ -125,7 +125,7 @@ void ZuSBEDrawRectLineBarCmdState::doDrawRectLineBars()
     if (lacksSection())
         return;
     const QStringList sides = getLinesFormula();
-    const bool overlaps = section()->checkIsLineBarOverlap(sides, false, kNoBar);
+    const bool overlaps = section()->checkIsLineBarOverlap(sides, kNoBar);
     if (!overlaps) {
         createLineBar(sides, [&](ZuSBELineBarEO& bar) {
             const bool isRectangle = sides.size() >= kSideCount;

@@ -8,10 +8,12 @@
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBEGeoCommon/ZuSideLine.h"
 #include "SectionBarEdit/Commands/CommandSteps.h"
+#include "StaticTexts/Messages.h"
 
 namespace {
 
-constexpr int kBareEnds = 0; // the corner bars stand there
+constexpr int kBareEnds = 0;   // the corner bars stand there
+constexpr int kBarAtStart = 2; // no corner bar closes the row
 
 } // namespace
 
@@ -52,14 +54,15 @@ const ZuSideLine* ZuSBESetSideBarCmdState::pickedSide() const
 
 void ZuSBESetSideBarCmdState::layBars(const ZuSideLine& side)
 {
-    QString text = appService()->getBarInfo();
-    if (!ZuSBEPointBarParseRule::convertSpaceToCount(text, side.getLine()->Length()))
-        return;
-
     QStringList formulas;
     QStringList texts;
     ZuSBESelectedBarEditRule::getPointBarInfo(section(), appService()->getBarInfoEO(), side.getFormula(),
-                                              kBareEnds, formulas, texts);
+                                              side.getLine()->IsClosed() ? kBarAtStart : kBareEnds, formulas,
+                                              texts);
+    QString text = appService()->getBarInfo();
+    if (texts.isEmpty() || !ZuSBEPointBarParseRule::convertSpaceToCount(text, side.getLine()->Length()))
+        return tellRefusal(kSpacingTooLong);
+
     QString message;
     ZuSBEViewerService::createSideBars(section(), m_pOwner->createBarContext({}, formulas, texts), &side,
                                        message);

@@ -63,29 +63,27 @@ TEST_F(SectionQueries, ALineBarOverlapsAnExistingOne)
 {
     const hxr::CVec2<double> a(0, 0), b(50, 0), c(50, 40), d(0, 40);
     const int id = addLineBar(rectangle({a, b, c, d})).getSBEID();
+    section().setCurSBEBarInfo("C10@200", LineBar); // as the one that is there
     struct Case
     {
         const char* name;
         QStringList formulas;
-        bool ordered;
         bool overlaps;
     };
     const Case cases[] = {
-        {"the same", rectangle({a, b, c, d}), false, true},
-        {"the same, ordered", rectangle({a, b, c, d}), true, true},
-        {"from another corner", rectangle({b, c, d, a}), false, true},
-        {"from another corner, ordered", rectangle({b, c, d, a}), true, true},
-        {"the other way round", rectangle({d, c, b, a}), false, false},
-        {"the other way round, ordered", rectangle({d, c, b, a}), true, true},
-        {"nearly", rectangle({{0.6, 0.6}, b, c, d}), false, true},
-        {"beside it", rectangle({{2, 0}, b, c, d}), false, false},
-        {"fewer segments", {line(0, 0, 50, 0)}, false, false},
-        {"nothing that can be drawn", {"G9"}, false, false},
+        {"the same", rectangle({a, b, c, d}), true},
+        {"from another corner", rectangle({b, c, d, a}), true},
+        {"the other way round", rectangle({d, c, b, a}), true},
+        {"from the middle of a side", rectangle({{50, 15}, c, d, a, b}), true},
+        {"nearly", rectangle({{0.6, 0.6}, b, c, d}), true},
+        {"beside it", rectangle({{2, 0}, b, c, d}), false},
+        {"fewer segments", {line(0, 0, 50, 0)}, false},
+        {"nothing that can be drawn", {"G9"}, false},
     };
     for (const Case& c : cases) {
         SCOPED_TRACE(c.name);
-        EXPECT_EQ(section().checkIsLineBarOverlap(c.formulas, c.ordered, ZuSBEBarEO::kNoID), c.overlaps);
-        EXPECT_FALSE(section().checkIsLineBarOverlap(c.formulas, c.ordered, id)) << "skipped";
+        EXPECT_EQ(section().checkIsLineBarOverlap(c.formulas, ZuSBEBarEO::kNoID), c.overlaps);
+        EXPECT_FALSE(section().checkIsLineBarOverlap(c.formulas, id)) << "skipped";
     }
 }
 

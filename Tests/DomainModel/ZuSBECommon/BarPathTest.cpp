@@ -147,6 +147,32 @@ TEST(BarPath, FitsTheLength)
     }
 }
 
+TEST(BarPath, FitsTheLengthOfLegsThatDoNotMeet)
+{
+    const std::vector<Leg> roundABar = {{{0, 0}, {100, 0}}, {{114, 14}, {114, 64}}};
+    const std::vector<Leg> crossing = {{{0, 0}, {100, 0}}, {{90, -10}, {90, 50}}};
+    const double bend = 14 * std::numbers::pi / 2;
+    const struct
+    {
+        const char* name;
+        std::vector<Leg> legs;
+        double length;
+        std::vector<Leg> path;
+    } cases[] = {
+        {"the bend counts", roundABar, 130 + bend, {{{0, 0}, {100, 0}}, {{114, 14}, {114, 44}}}},
+        {"no end in the bend", roundABar, 110, {{{0, 0}, {110, 0}}}},
+        {"up to the crossing", crossing, 120, {{{0, 0}, {90, 0}}, {{90, 0}, {90, 30}}}},
+        {"beyond the legs", crossing, 190, {{{0, 0}, {90, 0}}, {{90, 0}, {90, 100}}}},
+    };
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.name);
+        Path path = pathOf(c.legs);
+        ZuSBECommon::fixLinesToGivenLength(path, c.length);
+        expectLegs(path, c.path);
+        EXPECT_NEAR(ZuSBECommon::getPathLength(*path), c.length, 1e-6);
+    }
+}
+
 TEST(BarPath, MovesToTheInnerSide)
 {
     const hxr::CPolygon outline({{0, -200}, {100, -200}, {100, 0}, {0, 0}});

@@ -2,6 +2,8 @@
 
 #include "DomainModel/EntityObjects/ZuSBELineEndBarEO.h"
 #include "DomainModel/ViewObjects/ZuSBELineEndBarLabelVO.h"
+#include "DomainModel/ZuSBECommon/BarPath.h"
+#include "SectionBarEdit/Commands/PreviewProbe.h"
 #include "SectionBarEdit/FrameProbe.h"
 
 #include <QApplication>
@@ -146,6 +148,21 @@ TEST_F(HookCommand, AnotherToolOrANewSizeOfTheWindowAppliesTheEdit)
     }
 }
 
+TEST_F(HookCommand, ATieOfTheWallTakesTheAnglesOfHoops)
+{
+    ASSERT_TRUE(editor.open(sample::kAirDefence));
+    ZuSBELineBarEO& tie = *editor.section().getLineBars().front();
+    editor.press("m_acLineBar");
+    ASSERT_TRUE(editor.press("m_acEditHook"));
+    editor.click(middleOf(*tie.getStartHookLines().back()));
+    editor.rightClick();
+    ASSERT_TRUE(box().isVisible());
+    angle().setCurrentText("90°");
+    editor.typeInto(length(), "50");
+    EXPECT_EQ(editor.takeMessages(), QStringList());
+    EXPECT_EQ(tie.getStartHook()->getHookType(), zu::Hook90);
+}
+
 class EndBarCommands : public testing::Test
 {
 protected:
@@ -198,6 +215,45 @@ TEST_F(EndBarCommands, AnEndBarIsCutAtItsLengthAndKept)
     editor.reopen();
     ASSERT_TRUE(endBar());
     EXPECT_NEAR(endBar()->getLength(), 300, 0.01);
+}
+
+// Short of the clicked bar, beyond it and out of the wall, or with a bend on either side.
+TEST_F(EndBarCommands, TheLengthTypedIsShownAndMade)
+{
+    const struct
+    {
+        const char* name;
+        const char* length;
+        std::vector<Point> clicks;
+        int legs;
+    } cases[] = {
+        {"short", "150", {{-459, -109}}, 1},
+        {"out of the wall", "300", {{-459, -109}, {459, -109}}, 2},
+        {"round a bar", "400", {{-459, -109}, {459, -109}}, 2},
+        {"past a bar, on its other side", "450", {{-275.4, -109}, {-91.8, 109}}, 2},
+        {"through the wall", "300", {{-300, 0}, {-200, 0}}, 2},
+    };
+    editor.canvas().ortho(false);
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.name);
+        pickStart();
+        editor.typeInto(editor.focusedEdit(), c.length);
+        Point shownEnd;
+        for (const Point& click : c.clicks) {
+            editor.move(click);
+            const hxr::CCoedgeList& shown = *shownPath(editor);
+            shownEnd = shown.GetCurve(shown.CoedgeCount() - 1)->EndPoint();
+            EXPECT_NEAR(ZuSBECommon::getPathLength(shown), QString(c.length).toDouble(),
+                        8); // less by its bends
+            editor.leftClick();
+        }
+        ASSERT_TRUE(endBar());
+        ASSERT_EQ(endBar()->getLineCount(), c.legs);
+        EXPECT_NEAR(endBar()->getLength(), QString(c.length).toDouble(), 0.01);
+        EXPECT_NEAR(endBar()->getLine(c.legs - 1)->EndPoint().DistanceTo(shownEnd), 0, 0.01);
+        editor.click(nearStart());
+        ASSERT_TRUE(editor.press("m_acDelete"));
+    }
 }
 
 TEST_F(EndBarCommands, AFirstPointShortOfTheLengthMakesABend)

@@ -126,6 +126,37 @@ TEST_F(LabelCommands, ARefusedDescriptionLeavesBarsAndEditorAsTheyWere)
     expectIdle();
 }
 
+TEST_F(LabelCommands, TheHoopsTakeTheirTextOrTheUserIsTold)
+{
+    const QString wrongForm = "格式有误：\n此框支持输入：\nC8@100\nC8@100/200\nC8@100/C10@200";
+    const struct
+    {
+        const char* typed;
+        QStringList messages;
+        const char* hoop;
+    } cases[] = {
+        {"4C12", {wrongForm}, "C10@100/200"},
+        {"C8@100+C8@200", {wrongForm}, "C10@100/200"},
+        {"C8@100(4*4)", {}, "C8@100"}, // no legs are laid
+        {"c12-150", {}, "C12@150"},
+    };
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.typed);
+        clickOn(editLabel(EditLabelHoops));
+        type(c.typed);
+        editor.key(Qt::Key_Escape);
+        EXPECT_EQ(editor.takeMessages(), c.messages);
+        EXPECT_EQ(textOf(editor, hoop()->getSBEID()), c.hoop);
+        EXPECT_EQ(editLabel(EditLabelHoops).getValue(), c.hoop);
+    }
+
+    editor.click(0, 270);
+    editor.key(Qt::Key_Delete);
+    clickOn(editLabel(EditLabelHoops));
+    type("C8@100");
+    EXPECT_EQ(editor.takeMessages(), QStringList("没有可以修改的钢筋"));
+}
+
 TEST_F(LabelCommands, AGroupLabelRetypesItsBars)
 {
     editor.open(sample::kParapet);

@@ -89,6 +89,56 @@ TEST_F(LineBarCommands, ARectangleRunsAroundItsBarsAndIsNotLaidTwice)
     EXPECT_EQ(editor.command(), CmdRoot);
 }
 
+TEST(HoopOnAnother, IsRefusedWhateverItsFirstBarAndDirection)
+{
+    struct Hoop
+    {
+        const char* tool;
+        std::vector<int> bars; // in the section's order
+        const char* text = "C10@100";
+    };
+    const Hoop clockwise{"m_acLineDrawLine", {0, 3, 2, 1, 0}};
+    const struct
+    {
+        const char* name;
+        int member;
+        Hoop first, second;
+    } cases[] = {
+        {"rectangle over a path", sample::kRectangularColumn, clockwise, {"m_acLineDrawRect", {0, 2}}},
+        {"other corners", sample::kRectangularColumn, clockwise, {"m_acLineDrawRect", {3, 1}}},
+        {"thicker", sample::kRectangularColumn, clockwise, {"m_acLineDrawRect", {0, 2}, "C14@100"}},
+        {"through the side bars, too",
+         sample::kRectangularColumn,
+         {"m_acLineDrawLine", {5, 3, 2, 1, 0, 5}},
+         {"m_acLineDrawLine", {4, 2, 3, 0, 1, 4}}},
+        {"circle through other bars",
+         sample::kCircularColumn,
+         {"m_acLineDraw3PtCir", {0, 2, 4}},
+         {"m_acLineDraw3PtCir", {1, 3, 5}}},
+        {"circle, backwards",
+         sample::kCircularColumn,
+         {"m_acLineDraw3PtCir", {0, 2, 4}},
+         {"m_acLineDraw3PtCir", {5, 3, 1}}},
+    };
+    for (const auto& [name, member, first, second] : cases) {
+        SCOPED_TRACE(name);
+        CanvasDriver editor(member);
+        editor.section().clearLineBars();
+        editor.canvas().calcAndSaveSectionEditData();
+        editor.canvas().ortho(false);
+        for (const Hoop* hoop : {&first, &second}) {
+            EXPECT_EQ(editor.takeMessages(), QStringList());
+            start(editor, hoop->tool, hoop->text);
+            for (const int bar : hoop->bars)
+                editor.click(editor.pointBarPlaces().at(bar));
+            editor.rightClick();
+            editor.key(Qt::Key_Escape);
+            EXPECT_EQ(editor.section().getLineBars().size(), 1u);
+        }
+        EXPECT_EQ(editor.takeMessages(), kAlreadyThere);
+    }
+}
+
 TEST_F(LineBarCommands, AClosedPathLaidAgainRestartsAtItsLastPoint)
 {
     start(editor, "m_acLineDrawLine");

@@ -5,6 +5,7 @@
 #include "SectionBarEdit/Commands/PreviewProbe.h"
 #include "SectionBarEdit/FrameProbe.h"
 #include "Widgets/TQVOffsetInput.h"
+#include "Widgets/TQVPolygonGridFrm.h"
 
 #include <gtest/gtest.h>
 
@@ -97,6 +98,30 @@ TEST_F(PointBarCommands, ABarStandsWhereItsPreviewStood)
     expectPlaces(lastBars(4), bars);
 }
 
+TEST_F(PointBarCommands, ADoubleClickGivesOneBar)
+{
+    start("m_acPointDrawPoint", "1C20");
+    editor.doubleClick({43, 57});
+    EXPECT_EQ(barCount(), 7);
+    EXPECT_EQ(editor.takeMessages(), QStringList());
+}
+
+TEST_F(PointBarCommands, OfAFineGridTheNearestCrossingCounts)
+{
+    editor.answerNext([](const tqv::ShownDialog& shown) {
+        auto& dialog = dynamic_cast<TQVPolygonGridFrm&>(*shown.dialog);
+        dialog.setHorzSpace("20*50");
+        dialog.setVertSpace("20*50");
+        return int(QDialog::Accepted);
+    });
+    ASSERT_TRUE(editor.press("m_acDeFineGrid"));
+    start("m_acPointDrawPoint", "1C12");
+    for (const Point& crossing : {Point(100, 100), Point(40, 60), Point(20, 140)}) {
+        editor.click(crossing + Point(3, -4));
+        expectPlaces(lastBars(1), {crossing});
+    }
+}
+
 TEST_F(PointBarCommands, ABarInACornerTouchesBothLegs)
 {
     editor.press("m_acLineBar");
@@ -165,6 +190,87 @@ TEST_F(PointBarCommands, RowsFollowTheStartAndEndBoxes)
             expected.emplace_back(length - 300, 13);
         expectPlaces(editor.pointBarPlaces(), expected);
         EXPECT_EQ(editor.step(), 0);
+    }
+}
+
+TEST_F(PointBarCommands, ASpacingTooLongForItsLineIsTold)
+{
+    const QStringList tooLong = {"间距过长，当前范围内无法布置"};
+    for (const char* text : {"C20@510", "C20@700"}) { // the corner bars stand 510 apart
+        start("m_acSetSideBar", text);
+        editor.click((corner(1) + corner(2)) / 2);
+        EXPECT_EQ(editor.takeMessages(), tooLong) << text;
+        EXPECT_EQ(barCount(), 6);
+        editor.rightClick();
+    }
+
+    ASSERT_TRUE(editor.open(sample::kParapet));
+    clear();
+    const auto drawRow = [&](const char* text) {
+        start("m_acPointDrawLine", text);
+        setEnds(false, false);
+        enter({0, -300});
+        enter({0, 300});
+        editor.key(Qt::Key_Escape);
+    };
+    drawRow("C10@600");
+    EXPECT_EQ(editor.takeMessages(), tooLong);
+    EXPECT_EQ(barCount(), 0);
+
+    drawRow("C10@200");
+    ASSERT_EQ(barCount(), 2);
+    editor.click(editor.pointBarPlaces().front());
+    editor.typeBarInfo("C10@700");
+    EXPECT_EQ(editor.takeMessages(), tooLong);
+    EXPECT_EQ(barCount(), 2);
+}
+
+TEST_F(PointBarCommands, ARowIsNotRetypedIntoOtherBars)
+{
+    const struct
+    {
+        const char* name;
+        int member;
+        const char* row; // drawn first, if any
+        Point from, to;
+        std::optional<Point> singleBar;
+        const char* typed;
+    } cases[] = {
+        {"a slip in air defence", sample::kAirDefence, nullptr, {-459, 109}, {}, {}, "200C12"},
+        {"a slip on a line member", sample::kParapet, "C10@200", {0, -300}, {0, 300}, {}, "200C12"},
+        {"onto a single bar", sample::kAirDefence, nullptr, {-459, 109}, {}, Point(0, 109), "C16@100"},
+        {"onto one of a line member",
+         sample::kParapet,
+         "C10@200",
+         {0, -300},
+         {0, 300},
+         Point(0, 0),
+         "C10@150"},
+    };
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.name);
+        ASSERT_TRUE(editor.open(c.member));
+        if (c.row) {
+            clear();
+            start("m_acPointDrawLine", c.row);
+            setEnds(true, true);
+            enter(c.from);
+            enter(c.to);
+            editor.key(Qt::Key_Escape);
+        }
+        if (c.singleBar) {
+            start("m_acPointDrawPoint", "1C16");
+            enter(*c.singleBar);
+            editor.key(Qt::Key_Escape);
+        }
+        const auto texts = barTexts(editor);
+        const Points bars = editor.pointBarPlaces();
+        editor.click(c.from);
+        ASSERT_EQ(editor.selectedBarIDs().size(), 1u);
+        editor.typeBarInfo(c.typed);
+        EXPECT_EQ(editor.takeMessages(), kAlreadyThere);
+        EXPECT_EQ(barTexts(editor), texts);
+        expectPlaces(editor.pointBarPlaces(), bars);
     }
 }
 
@@ -309,6 +415,21 @@ TEST_F(PointBarCommands, CornerAndSideBarsReplaceTheFormerOnes)
     expectPlaces(editor.pointBarPlaces(), bars);
 }
 
+TEST_F(PointBarCommands, BarsRoundACircleAreAsManyAsTheirTextSays)
+{
+    ASSERT_TRUE(editor.open(sample::kCircularColumn)); // its guide line is 1602 long
+    for (const auto& [text, count] : {std::pair("C20@150", 11), {"C20@250", 7}, {"9C20", 9}}) {
+        SCOPED_TRACE(text);
+        start("m_acSetSideBar", text);
+        editor.click(editor.pointBarPlaces().front());
+        editor.rightClick();
+        const Points bars = editor.pointBarPlaces();
+        ASSERT_EQ(int(bars.size()), count);
+        for (int i = 0; i < count; ++i)
+            EXPECT_NEAR(bars[i].DistanceTo(bars[(i + 1) % count]), bars[0].DistanceTo(bars[1]), 0.1);
+    }
+}
+
 TEST_F(PointBarCommands, CommandsForOtherMembersEndAtTheFirstMove)
 {
     ASSERT_TRUE(editor.open(104));
@@ -340,6 +461,28 @@ TEST_F(PointBarCommands, TiesJoinEachPairOfTwoRowsOnce)
     }
     EXPECT_EQ(editor.section().getLineBars().front()->getLineCount(), first->getPointCount());
     keepPicture("Ties");
+}
+
+TEST_F(PointBarCommands, ATieJoinsASingleBarToTheNearestOfARow)
+{
+    ASSERT_TRUE(editor.open(sample::kAirDefence));
+    start("m_acPointDrawPoint", "1C16");
+    enter({270, 0});
+    editor.press("m_acLineBar");
+    start("m_acArrangeTieBar", "A8@200");
+    const Point single(270, 0);
+    const Point ofRow = editor.section().getPointBars().front()->getPoint(4);
+    for (const auto& [first, second] : {std::pair(single, ofRow), {ofRow, single}}) {
+        editor.click(first);
+        editor.click(second);
+        ASSERT_EQ(editor.section().getLineBars().size(), 2u);
+        const ZuSBELineBarEO& tie = *editor.section().getLineBars().back();
+        ASSERT_EQ(tie.getLineCount(), 1);
+        EXPECT_NEAR(tie.getLine(0)->Length(), single.DistanceTo(ofRow), 1);
+        editor.section().deleteBars({editor.section().getLineBars().back()});
+        editor.canvas().calcAndSaveSectionEditData();
+        editor.settle();
+    }
 }
 
 TEST_F(PointBarCommands, AnAlignedBarMovesAndFollowsItsReference)
@@ -396,6 +539,22 @@ TEST_F(PointBarCommands, TheValueBoxesEndWithTheCommand)
     editor.rightClick();
     EXPECT_EQ(editor.command(), CmdRoot);
     EXPECT_FALSE(box->isVisible());
+}
+
+// A new outline can't be refused: the engineer is told.
+TEST(LongerWall, ARowThatMeetsASingleBarIsTold)
+{
+    for (const bool isFree : {true, false}) {
+        CanvasDriver wall(sample::kAirDefence);
+        wall.typeBarInfo("1C16");
+        wall.press("m_acPointDrawPoint");
+        wall.click(0, isFree ? 0 : 109);
+        wall.key(Qt::Key_Escape);
+        ASSERT_TRUE(wall.session().setOutline(pelk::ElementId(sample::kAirDefence),
+                                              {{0, 0}, {0, 300}, {2000, 300}, {2000, 0}}));
+        EXPECT_EQ(wall.pointBarPlaces().size(), 23u);
+        EXPECT_EQ(wall.takeMessages(), isFree ? QStringList() : QStringList("部分纵筋重叠，请重新设置"));
+    }
 }
 
 } // namespace

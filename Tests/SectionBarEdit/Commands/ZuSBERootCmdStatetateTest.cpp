@@ -73,6 +73,32 @@ TEST_F(IdleEditor, ABoxTakesTheBarsOfTheChosenKindOnly)
     EXPECT_EQ(editor.selectedBarIDs(), IDs{7});
 }
 
+TEST_F(IdleEditor, ABoxMustHoldTheWholeCircle)
+{
+    ASSERT_TRUE(editor.open(sample::kCircularColumn));
+    ASSERT_TRUE(editor.press("m_acLineBar"));
+    editor.key(Qt::Key_Escape);
+    editor.drag({100, -100}, {320, 100}); // where the hoop begins and ends
+    EXPECT_EQ(editor.selectedBarIDs(), IDs{});
+    editor.drag({-320, -320}, {320, 320});
+    EXPECT_EQ(editor.selectedBarIDs(), IDs{9});
+}
+
+TEST_F(IdleEditor, TheCrossIsOnTheBarUnderTheMouse)
+{
+    ASSERT_TRUE(editor.open(sample::kAirDefence));
+    const std::vector<Point> bars = editor.pointBarPlaces();
+    const auto hasCross = [&](const Point& bar) {
+        const auto pixel = editor.canvas().coordTrans()->WCTODC(bar);
+        return editor.canvas().grab().toImage().pixelColor(pixel.x, pixel.y) == Qt::yellow;
+    };
+    for (const int hovered : {3, 0, 5}) {
+        editor.move(bars[hovered]);
+        for (int i = 0; i < 6; ++i)
+            EXPECT_EQ(hasCross(bars[i]), i == hovered) << i << " while the mouse is on " << hovered;
+    }
+}
+
 TEST_F(IdleEditor, DeleteRemovesTheSelection)
 {
     editor.click(155, 0);

@@ -29,7 +29,8 @@ constexpr int kMostClicks = 12;
 constexpr int kMostLegs = 4;
 constexpr double kGridSpacing = 100;
 constexpr double kPreviewBend = 8;
-constexpr double kSamePlace = 0.1; // an arc that is nearly straight magnifies the last decimal of its points
+constexpr double kSamePlace = 0.1;
+constexpr double kNearTheSection = 1000;
 
 constexpr int kMembers[] = {
     sample::kRectangularColumn, sample::kEave,           sample::kAirDefence, sample::kLShapedColumn,
@@ -72,9 +73,16 @@ Points placesOn(const hxr::CCoedgeList* path)
     return places;
 }
 
+// An arc that is nearly straight magnifies the last decimal of its points, with the square of how far it reaches.
+bool isSamePlace(const Point& a, const Point& b)
+{
+    const double reach = std::max(a.Length() / kNearTheSection, 1.0);
+    return a.IsEqualTo(b, kSamePlace * reach * reach);
+}
+
 bool areSame(const Points& first, const Points& second)
 {
-    return std::ranges::equal(first, second, [](Point a, Point b) { return a.IsEqualTo(b, kSamePlace); });
+    return std::ranges::equal(first, second, isSamePlace);
 }
 
 std::string textOf(const Points& places)

@@ -158,7 +158,7 @@ public:
     // For a derived container: compares one position of the bar with the other bars.
     virtual bool checkBarPoint(const hxr::CVec2<double>* point, bool showMessage, double diameter,
                                ZuSBEChekcType type, const ZuSBEBar* bar) const;
-    bool checkIsLineBarOverlap(const QStringList& formulas, bool ordered, int excludeId) const;
+    bool checkIsLineBarOverlap(const QStringList& formulas, bool, int excludeId) const;
     bool checkIsTieBarOverlap(const QStringList& formulas, bool, int excludeId) const;
 
     // What lies where. Curves that are handed out stay the outline manager's.

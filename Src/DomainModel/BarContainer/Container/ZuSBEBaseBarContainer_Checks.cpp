@@ -32,12 +32,10 @@ LaidBar laidBar(ZuSBELineBar& bar, ZuSBEPolyManager& manager)
     return {&bar, Path(manager.parseToWQNLines(formulasOf(bar.getGeoObjs())))};
 }
 
-bool liesOn(const hxr::CCoedgeList& path, const LaidBar& other, bool ordered)
+bool liesOn(const hxr::CCoedgeList& path, const LaidBar& other)
 {
-    if (other.path->CoedgeCount() == path.CoedgeCount())
-        return ordered ? isSameRoute(path, *other.path) : isContainedIn(path, *other.path);
-    return path.CoedgeCount() == 1 && other.bar->getClassType() == TieBarClass &&
-           haveCommonSegment(path, *other.path);
+    const bool isOneOfTie = path.CoedgeCount() == 1 && other.bar->getClassType() == TieBarClass;
+    return isOneOfTie ? haveCommonSegment(path, *other.path) : isSameRoute(path, *other.path);
 }
 
 // Whether the formulas and one of the line bars meet. Aligned formulas take their distance from the current bar, so
@@ -76,7 +74,7 @@ bool liesOnAnother(const ZuSBEBaseBarContainer& container, ZuSBELineBar& bar, co
         const auto current = container.makeCurrent(*others.front().bar);
         const Path path = laidBar(bar, *container.polyManager()).path;
         return std::ranges::any_of(others, [&](const LaidBar& other) {
-            return other.bar->getSBEID() != bar.getSBEID() && liesOn(*path, other, true);
+            return other.bar->getSBEID() != bar.getSBEID() && liesOn(*path, other);
         });
     });
 }
@@ -145,14 +143,12 @@ bool ZuSBEBaseBarContainer::checkBarPoint(const hxr::CVec2<double>*, bool, doubl
     return false;
 }
 
-bool ZuSBEBaseBarContainer::checkIsLineBarOverlap(const QStringList& formulas, bool ordered,
-                                                  int excludeId) const
+bool ZuSBEBaseBarContainer::checkIsLineBarOverlap(const QStringList& formulas, bool, int excludeId) const
 {
     if (missing(m_pPolyManager, "m_pPolyManager为空"))
         return false;
     const PassGuard pass(*this);
-    return meetsAny(*this, lineBars(), formulas, excludeId,
-                    [ordered](const auto& path, const LaidBar& bar) { return liesOn(path, bar, ordered); });
+    return meetsAny(*this, lineBars(), formulas, excludeId, liesOn);
 }
 
 bool ZuSBEBaseBarContainer::checkIsTieBarOverlap(const QStringList& formulas, bool, int excludeId) const

@@ -52,10 +52,7 @@ bool doLineBarsOverlap(ZuSBESectionBarEO& section)
     std::vector<Path> paths;
     for (ZuSBELineBarEO* bar : section.getLineBars()) {
         const Path path = evaluatedPath(section, *bar);
-        const auto isSame = [&path](const Path& other) {
-            return isSameRoute(*path, *other) || isSameRoute(*other, *path);
-        };
-        if (std::ranges::any_of(paths, isSame))
+        if (std::ranges::any_of(paths, [&path](const Path& other) { return isSameRoute(*path, *other); }))
             return true;
         paths.push_back(path);
     }
@@ -113,17 +110,13 @@ bool ZuBarBaseCheckRule::checkMultiBar(ZuSBESectionBarEO* section, ZuSBEPointBar
     return false;
 }
 
-bool ZuBarBaseCheckRule::checkIsLineBarOverlap(ZuSBESectionBarEO* section, const QStringList& formulas,
-                                               bool strict, int skippedID)
+bool ZuBarBaseCheckRule::checkIsLineBarOverlap(ZuSBESectionBarEO* section, const QStringList& formulas, bool,
+                                               int skippedID)
 {
     if (missing(section, "pSBESectionBarEO为空") || missing(section->getSBEPolygonMgr(), "SBEPolygonMgr为空"))
         return false;
     const Path path(section->getSBEPolygonMgr()->parseToWQNLines(formulas));
-    return path->CoedgeCount() > 0 && std::ranges::any_of(section->getLineBars(), [&](ZuSBELineBarEO* bar) {
-               if (bar->getSBEID() == skippedID)
-                   return false;
-               const Path existing = evaluatedPath(*section, *bar);
-               return existing->CoedgeCount() == path->CoedgeCount() &&
-                      (strict ? isSameRoute(*existing, *path) : isContainedIn(*existing, *path));
-           });
+    return std::ranges::any_of(section->getLineBars(), [&](ZuSBELineBarEO* bar) {
+        return bar->getSBEID() != skippedID && isSameRoute(*path, *evaluatedPath(*section, *bar));
+    });
 }

@@ -28,7 +28,7 @@ protected:
     // The points of a bar against each other and against the section.
     bool checkMultiBar(ZuSBESectionBarEO* section, ZuSBEPointBarEO* bar, ZuSBEChekcType type,
                        bool showMessage);
-    // Whether a line bar runs along these segments. Strict: see isSameRoute, else isContainedIn.
-    bool checkIsLineBarOverlap(ZuSBESectionBarEO* section, const QStringList& formulas, bool strict,
+    // Whether a line bar runs along these segments.
+    bool checkIsLineBarOverlap(ZuSBESectionBarEO* section, const QStringList& formulas, bool /*strict*/,
                                int skippedID);
 };

@@ -1,7 +1,7 @@
 #include "DomainModel/BusinessRules/EditRule/ZuSBEBarInfoValidatorRule.h"
 
-#include "BarInfoModel/BarInfo/Column/TColumnHoopBarInfos2009.h"
 #include "BarInfoModel/BarInfo/Column/TColumnVertBarInfosEx.h"
+#include "BarInfoModel/BarInfo/Column/TDYQSBEColumnHoopBarInfos.h"
 #include "BarInfoModel/BarInfo/Core/BarInfoParse.h"
 #include "BarInfoModel/BarInfo/Core/ZuBarInfoParseError.h"
 #include "BarInfoModel/BarInfo/General/TCountLevelDiamBarInfo.h"
@@ -13,7 +13,6 @@
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
-#include "StaticTexts/Markers.h"
 #include "StaticTexts/Messages.h"
 
 #include <algorithm>
@@ -30,7 +29,7 @@ std::unique_ptr<TBaseBarInfo> grammarOf(ZuSBEEditLabelType label)
     case EditLabelOtherVertBars:
         return std::make_unique<TColumnVertBarInfos>();
     case EditLabelHoops:
-        return std::make_unique<TColumnHoopBarInfos2009>();
+        return std::make_unique<TDYQSBEColumnHoopBarInfos>();
     case EditLabelSide3:
     case EditLabelSide2:
     case EditLabelSide1:
@@ -67,8 +66,8 @@ bool checkLabelTextForColumn(const ZuSBESectionBarEO& section, const QString& te
     case EditLabelAllVertBars:
     case EditLabelCornerBars:
         return hasForm || refuseEdit(kFormatPointBarLabel);
-    case EditLabelHoops: // outer and inner hoops have one description
-        return (hasForm && !text.contains(BAR_LIST_SEP)) || refuseEdit(kFormatHoopLabel);
+    case EditLabelHoops:
+        return hasForm || refuseEdit(kFormatHoopLabel);
     case EditLabelOtherVertBars:
         if (text.isEmpty())
             return refuseEdit(kOtherBarsInfoEmpty);

@@ -4,6 +4,7 @@
 #include "Common/VSRNumber.h"
 #include "DomainModel/BusinessRules/BarBuilder/IZuSBEBarBuilder.h"
 #include "DomainModel/BusinessRules/EditRule/NewBars.h"
+#include "DomainModel/BusinessRules/EditRule/RefuseEdit.h"
 #include "DomainModel/BusinessRules/EditRule/ZuSBELineBarEditRule.h"
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBELineFormulaRule.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
@@ -95,15 +96,17 @@ bool ZuSBEHoopBarLabelEditRule::editHoopBarsByLabel(ZuSBESectionBarEO* section, 
     }
     if (!isColumnElementType(elementType))
         return false;
-    if (*sectionType == SectionCircle)
+    if (*sectionType != SectionRectangle)
         text = ZuSBECommon::deleteLimb(text);
     if (!describeBar(*section, text, LineBar))
         return false;
 
     ZuSBEBarInfoRecord record{text, LineBar};
     QString error; // the label has checked its text and told the user
-    if (*sectionType == SectionIrregular || *sectionType == SectionParametric)
-        return editAllLineBarInfo(section, &record, error);
+    if (*sectionType == SectionIrregular || *sectionType == SectionParametric) {
+        return editAllLineBarInfo(section, &record, error) ||
+               (section->getLineBars().empty() && refuseEdit(kNoBarsToChange));
+    }
     if (*sectionType != SectionRectangle && *sectionType != SectionCircle)
         return false;
 

@@ -17,7 +17,8 @@ struct ZuSBEBarInfoRecord;
 class ZuSBEHoopBarLabelEditRule
 {
 public:
-    // True when hoops were changed, built or, for an empty text, deleted. For a circle the text loses its limbs.
+    // True when hoops were changed, built or, for an empty text, deleted. Only a new rectangle gets hoops for its
+    // limbs: elsewhere the text loses them. The user is told when an opened member has no line bars.
     static bool editHoopBarsByLabel(ZuSBESectionBarEO* section, EnElmentType elementType,
                                     const TQVSectionType* sectionType, QString& text);
 

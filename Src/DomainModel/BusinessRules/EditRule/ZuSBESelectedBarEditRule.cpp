@@ -97,32 +97,6 @@ private:
     const ZuSBECreateBarState& m_state;
 };
 
-enum class StaysTogether { Never, BySpacing, Always };
-
-ZuSBEBarEO* createRow(ZuSBESectionBarEO* section, const ZuSBEBarInfoEO* info, const QString& lineFormula,
-                      const ZuSBECreateBarState& state, bool isChecked, StaysTogether together)
-{
-    if (missing(section, "pSBEEntityObj为空") || missing(info, "pBarInfo为空") ||
-        missing(section->getSBEPolygonMgr(), "pSBEPolygonMgr为空"))
-        return nullptr;
-
-    const auto points =
-        pointsAt(*section->getSBEPolygonMgr(), placesOfNewRow(*section, *info, lineFormula, state.startEnd));
-    if (points.isEmpty())
-        return nullptr;
-
-    const RowOfBars bars(*section, lineFormula, state);
-    auto row = bars.newBar(info->getAsString(), points);
-    if (isChecked &&
-        ZuSBESelectedBarEditRule::checkMultiBar(section, info, row.get(), CheckBarAlreadyThere, true))
-        return nullptr;
-
-    const bool isBySpacing = ZuSBEPointBarParseRule::hasSpaceInfo(info, section->getElementType());
-    const bool isOneRow =
-        together == StaysTogether::Always || (together == StaysTogether::BySpacing && isBySpacing);
-    return isOneRow ? bars.addAsOne(std::move(row), isBySpacing) : bars.addOneByOne(*info, points);
-}
-
 enum class DeletedBars { LeftOut, Included };
 
 BarCircles circlesOf(const ZuSBESectionBarEO& section, const ZuSBEBarEO* skipped, DeletedBars deletedBars)
@@ -135,6 +109,53 @@ BarCircles circlesOf(const ZuSBESectionBarEO& section, const ZuSBEBarEO* skipped
             circles.add(bar->getPoint(i), bar->getDiameter(i));
     }
     return circles;
+}
+
+bool doBarsOverlap(const ZuSBESectionBarEO& section, const ZuSBEBarInfoEO& info, const ZuSBEPointBarEO& row,
+                   const ZuSBEBarEO* skipped)
+{
+    BarCircles circles = circlesOf(section, skipped, DeletedBars::LeftOut);
+    for (int i = 0; i < row.getPointCount(); ++i) {
+        const double ownDiameter = row.getDiameter(i);
+        const double diameter = ownDiameter == 0 ? info.getDiameter(0) : ownDiameter;
+        if (circles.overlaps(row.getPoint(i), diameter))
+            return true;
+        circles.add(row.getPoint(i), diameter);
+    }
+    return false;
+}
+
+enum class StaysTogether { Never, BySpacing, Always };
+
+ZuSBEBarEO* createRow(ZuSBESectionBarEO* section, const ZuSBEBarInfoEO* info, const QString& lineFormula,
+                      const ZuSBECreateBarState& state, bool isChecked, StaysTogether together,
+                      const ZuSBEPointBarEO* replaced = nullptr)
+{
+    if (missing(section, "pSBEEntityObj为空") || missing(info, "pBarInfo为空") ||
+        missing(section->getSBEPolygonMgr(), "pSBEPolygonMgr为空"))
+        return nullptr;
+
+    const bool isBySpacing = ZuSBEPointBarParseRule::hasSpaceInfo(info, section->getElementType());
+    const QStringList places = placesOfNewRow(*section, *info, lineFormula, state.startEnd);
+    if (places.isEmpty()) {
+        if (isBySpacing)
+            refuseEdit(kSpacingTooLong);
+        return nullptr;
+    }
+    const auto points = pointsAt(*section->getSBEPolygonMgr(), places);
+    if (points.isEmpty())
+        return nullptr;
+
+    const RowOfBars bars(*section, lineFormula, state);
+    auto row = bars.newBar(info->getAsString(), points);
+    if (isChecked && doBarsOverlap(*section, *info, *row, replaced)) {
+        refuseEdit(kBarAlreadyThere);
+        return nullptr;
+    }
+
+    const bool isOneRow =
+        together == StaysTogether::Always || (together == StaysTogether::BySpacing && isBySpacing);
+    return isOneRow ? bars.addAsOne(std::move(row), isBySpacing) : bars.addOneByOne(*info, points);
 }
 
 } // namespace
@@ -211,13 +232,11 @@ ZuSBEBarEO* ZuSBESelectedBarEditRule::createMultiPointBarForNormal(ZuSBESectionB
     return createRow(section, info, lineFormula, state, isChecked, StaysTogether::Never);
 }
 
-ZuSBEBarEO* ZuSBESelectedBarEditRule::createMultiPointBarForCustomLine(ZuSBESectionBarEO* section,
-                                                                       const ZuSBEBarInfoEO* info,
-                                                                       const QString& lineFormula,
-                                                                       const ZuSBECreateBarState& state,
-                                                                       bool isChecked)
+ZuSBEBarEO* ZuSBESelectedBarEditRule::createMultiPointBarForCustomLine(
+    ZuSBESectionBarEO* section, const ZuSBEBarInfoEO* info, const QString& lineFormula,
+    const ZuSBECreateBarState& state, bool isChecked, const ZuSBEPointBarEO* replaced)
 {
-    return createRow(section, info, lineFormula, state, isChecked, StaysTogether::BySpacing);
+    return createRow(section, info, lineFormula, state, isChecked, StaysTogether::BySpacing, replaced);
 }
 
 ZuSBEBarEO* ZuSBESelectedBarEditRule::createMultiPointBarForRF(ZuSBESectionBarEO* section,
@@ -262,15 +281,7 @@ bool ZuSBESelectedBarEditRule::checkMultiBar(const ZuSBESectionBarEO* section, c
     if (missing(section, "pSBEEntityObj为空") || missing(info, "pBarInfo为空") || missing(bar, "pBar为空"))
         return false;
     const auto* row = dynamic_cast<const ZuSBEPointBarEO*>(bar);
-    BarCircles circles = circlesOf(*section, row, DeletedBars::LeftOut);
-    for (int i = 0; row && i < row->getPointCount(); ++i) {
-        const double ownDiameter = row->getDiameter(i);
-        const double diameter = ownDiameter == 0 ? info->getDiameter(0) : ownDiameter;
-        if (circles.overlaps(row->getPoint(i), diameter))
-            return reportOverlap(type, showMessage);
-        circles.add(row->getPoint(i), diameter);
-    }
-    return false;
+    return row && doBarsOverlap(*section, *info, *row, row) && reportOverlap(type, showMessage);
 }
 
 bool ZuSBESelectedBarEditRule::checkBarOverLapped(const std::vector<hxr::CVec2<double>>& centres,

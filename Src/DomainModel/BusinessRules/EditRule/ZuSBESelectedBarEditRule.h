@@ -33,18 +33,20 @@ public:
                                 const QString& lineFormula, int startEnd, QStringList& formulas,
                                 QStringList& barTexts);
     // Returns the last new bar. Null, with the bars as they were, when there is nothing to lay or when a checked
-    // bar would overlap another; then the user has been told.
+    // bar would overlap another. Of that, and of a spacing too long for the line, the user has been told.
     static ZuSBEBarEO* createMultiPointBar(ZuSBESectionBarEO* section, const ZuSBEBarInfoEO* info,
                                            const QString& lineFormula, const ZuSBECreateBarState& state,
                                            bool isChecked);
     // On columns every place gets a bar of its own, on line members only by count; the last form makes one row.
+    // A row that the new bars replace is not in their way.
     static ZuSBEBarEO* createMultiPointBarForNormal(ZuSBESectionBarEO* section, const ZuSBEBarInfoEO* info,
                                                     const QString& lineFormula,
                                                     const ZuSBECreateBarState& state, bool isChecked);
     static ZuSBEBarEO* createMultiPointBarForCustomLine(ZuSBESectionBarEO* section,
                                                         const ZuSBEBarInfoEO* info,
                                                         const QString& lineFormula,
-                                                        const ZuSBECreateBarState& state, bool isChecked);
+                                                        const ZuSBECreateBarState& state, bool isChecked,
+                                                        const ZuSBEPointBarEO* replaced = nullptr);
     static ZuSBEBarEO* createMultiPointBarForRF(ZuSBESectionBarEO* section, const ZuSBEBarInfoEO* info,
                                                 const QString& lineFormula, const ZuSBECreateBarState& state,
                                                 bool isChecked);

@@ -124,7 +124,8 @@ bool layRowAnew(ZuSBESectionBarEO& section, Bars& selection, const ZuSBEPointBar
     const std::list<ZuSBEPointBarEO*>& all = section.getPointBars();
     const std::size_t formerCount = all.size();
     const ZuSBECreateBarState state(PointBar, row.getPointBarBizType(), row.getHaveStartEnd());
-    if (!ZuSBESelectedBarEditRule::createMultiPointBar(&section, &info, row.getMultiFormula(), state, false))
+    if (!ZuSBESelectedBarEditRule::createMultiPointBarForCustomLine(&section, &info, row.getMultiFormula(),
+                                                                    state, true, &row))
         return false;
     Bars newBars(std::next(all.begin(), formerCount), all.end());
     section.deleteBars(selection);
@@ -153,11 +154,19 @@ bool changeRowInPlace(ZuSBESectionBarEO& section, ZuSBEPointBarEO* row, const QS
     auto info = describeBar(section, newText, PointBar);
     if (!row || !info || row->getMultiFormula().isEmpty())
         return false;
+    const QString formerText = row->getSBEBarInfo()->getAsString();
+    const bool wasByNum = row->getIsByNum();
     row->setIsByNum(!ZuSBEPointBarParseRule::hasSpaceInfo(info.get(), section.getElementType()));
     row->setBarInfo(std::move(info));
     const CurrentBarGuard current(section, row);
     row->resetAssistObjs(&section);
-    return true;
+    if (!ZuSBESelectedBarEditRule::checkMultiBar(&section, row->getSBEBarInfo(), row, CheckWithoutMessage,
+                                                 false))
+        return true;
+    row->setIsByNum(wasByNum);
+    row->setBarInfo(describeBar(section, formerText, PointBar));
+    row->resetAssistObjs(&section);
+    return refuseEdit(kBarAlreadyThere);
 }
 
 } // namespace

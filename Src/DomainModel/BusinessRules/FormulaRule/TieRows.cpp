@@ -4,6 +4,7 @@
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBELineFormulaRule.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Rounding.h"
+#include "DomainModel/ZuSBEGeoCommon/ZuAssistPoint.h"
 
 #include <algorithm>
 #include <numbers>
@@ -37,7 +38,7 @@ struct Row
     }
     QStringList barPlaces() const
     {
-        QStringList places = bar.points;
+        QStringList places = formulasOf(bar.points);
         places.removeAll(QString());
         return inDirection(places);
     }
@@ -106,6 +107,24 @@ QStringList takeEvery(const QStringList& places, int step)
     return taken;
 }
 
+// The place of the only bar, and of the row's bar that is nearest to it.
+Pairs pairWithNearest(const BarObjects& onlyBar, const BarObjects& row)
+{
+    const auto* point = dynamic_cast<const ZuAssistPoint*>(onlyBar.first());
+    const ZuAssistPoint* nearest = point ? nearestAssistPoint(row, point->point()) : nullptr;
+    return nearest ? Pairs{{point->formula()}, {nearest->formula()}} : Pairs();
+}
+
+Pairs pairInOrder(const Row& first, const Row& second)
+{
+    if (first.bar.points.size() == 1)
+        return pairWithNearest(first.bar.points, second.bar.points);
+    if (second.bar.points.size() != 1)
+        return {first.barPlaces(), second.barPlaces()};
+    const Pairs pair = pairWithNearest(second.bar.points, first.bar.points);
+    return {pair.second, pair.first};
+}
+
 Pairs pairBars(const Row& first, Row second)
 {
     const int count1 = first.bar.points.size();
@@ -113,7 +132,7 @@ Pairs pairBars(const Row& first, Row second)
     if (count1 == 0 || count2 == 0)
         return {};
     if (count1 == 1 || count2 == 1)
-        return {first.barPlaces(), second.barPlaces()};
+        return pairInOrder(first, second);
 
     second.isReversed = runAgainstEachOther(first.bar.line.get(), second.bar.line.get());
     Pairs pairs{first.barPlaces(), second.barPlaces()};
@@ -129,7 +148,7 @@ Pairs pairAtSpacing(const Row& first, Row second, int spacing)
     const hxr::CCurve2d* line2 = second.bar.line.get();
     const auto isRow = [](const hxr::CCurve2d* line) { return line && line->Length() > kLengthTolerance; };
     if (!isRow(line1) || !isRow(line2))
-        return {first.barPlaces(), second.barPlaces()};
+        return pairInOrder(first, second);
     second.isReversed = runAgainstEachOther(line1, line2);
 
     const std::optional<Division> division1 = divideRow(first, spacing);

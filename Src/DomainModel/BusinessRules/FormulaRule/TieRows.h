@@ -23,7 +23,7 @@ ZuSBEBarInfoSpaceType spaceTypeOf(const Description* info)
 struct TieRow
 {
     int id;
-    QStringList points; // their formulas
+    BarObjects points;
     int startEndCode;
     std::optional<int> spacing; // nothing without a description
     QString lineFormula;
@@ -34,7 +34,7 @@ template <class PointBar>
 TieRow tieRowOf(const PointBar& bar, const hxr::CRefPtr<hxr::CCurve2d>& line)
 {
     const auto* info = bar.getSBEBarInfo();
-    return {bar.getSBEID(),        formulasOf(bar.getGeoObjs()),
+    return {bar.getSBEID(),        bar.getGeoObjs(),
             bar.getHaveStartEnd(), info ? std::optional(info->getSpace(1)) : std::nullopt,
             bar.getMultiFormula(), line};
 }

@@ -383,7 +383,7 @@ TEST(BarContainer, OverlappingLineBars)
     const QString backOverA = Fixture::line(90, 0, 0, 0);
     container.addLineBar("C10@100", {a, b});
     EXPECT_TRUE(container->checkIsLineBarOverlap({b, backOverA}, true, -1));
-    EXPECT_FALSE(container->checkIsLineBarOverlap({b, backOverA}, false, -1));
+    EXPECT_TRUE(container->checkIsLineBarOverlap({b, backOverA}, false, -1));
     EXPECT_FALSE(container->checkIsLineBarOverlap({a, b}, true, 0));
     EXPECT_FALSE(container->checkIsLineBarOverlap({a}, true, -1) ||
                  container->checkIsTieBarOverlap({a}, true, -1));

@@ -68,7 +68,7 @@ TEST(ZuBarBaseCheckRule, AHoopOnAnotherIsFoundFromAnyCorner)
     EXPECT_EQ(overlapIn(member), kPointBarsOverlap);
 }
 
-TEST(ZuBarBaseCheckRule, OnlyTheStrictTestFindsAReversedPath)
+TEST(ZuBarBaseCheckRule, AReversedPathIsFoundToo)
 {
     SectionFixture member(sample::kRectangularColumn);
     const QStringList path{"(0|0|W)\\(50|0|W)\\L"};
@@ -78,6 +78,6 @@ TEST(ZuBarBaseCheckRule, OnlyTheStrictTestFindsAReversedPath)
     EXPECT_TRUE(rule.checkIsLineBarOverlap(&member.section(), path, false, -1));
     EXPECT_FALSE(rule.checkIsLineBarOverlap(&member.section(), path, false, id));
     EXPECT_TRUE(rule.checkIsLineBarOverlap(&member.section(), reversed, true, -1));
-    EXPECT_FALSE(rule.checkIsLineBarOverlap(&member.section(), reversed, false, -1));
+    EXPECT_TRUE(rule.checkIsLineBarOverlap(&member.section(), reversed, false, -1));
     EXPECT_FALSE(rule.checkIsLineBarOverlap(&member.section(), path + reversed, true, -1));
 }

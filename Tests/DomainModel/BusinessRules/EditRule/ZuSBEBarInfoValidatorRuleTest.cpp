@@ -40,6 +40,7 @@ TEST(ZuSBEBarInfoValidatorRule, TellsWhyALabelTextIsRefused)
         {sample::kRectangularColumn, EditLabelHoops, "C8@100/200", kPassed},
         {sample::kRectangularColumn, EditLabelHoops, "C8@100+C8@100", kFormatHoopLabel},
         {sample::kRectangularColumn, EditLabelHoops, "C8@", kFormatHoopLabel},
+        {sample::kRectangularColumn, EditLabelHoops, "4C12", kFormatHoopLabel},
         {sample::kRectangularColumn, EditLabelOtherVertBars, "2C25", kPassed},
         {sample::kRectangularColumn, EditLabelOtherVertBars, "", kOtherBarsInfoEmpty},
         {sample::kRectangularColumn, EditLabelOtherVertBars, "3C20", kOtherBarsCountFixed},

@@ -94,6 +94,11 @@ TEST(ZuSBETieBarFormulaRule, PairsTheBarsOfTwoRows)
          {"C16@200", 2, kLowerLineBackwards},
          {{200, 200}, {400, 400}, {600, 600}, {800, 800}, {1000, 1000}}},
         {"a single bar", "C8@200", {"1C16", 3, kUpperLine}, {"3C16", 3, kLowerLine}, {{0, 0}}},
+        {"a single bar in the middle",
+         "C8@200",
+         {"3C16", 3, kUpperLine},
+         {"1C16", 0, kLowerLine},
+         {{500, 500}}},
         // Two spacings: the first one counts along the rows
         {"at every second bar",
          "C8@400*400",

@@ -1,22 +1,20 @@
 #include "EditorSession.h"
 
 #include "Application/ZuSBEAppService.h"
-#include "DomainModel/BusinessRules/PolygonManager/Covers.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
-#include "DomainModel/InputObject/ZuSBEInputModelFactory.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/SectionOutline.h"
 #include "DomainModel/ZuSBECommonData/OutlineOrder.h"
 #include "DrawnOutline.h"
+#include "Modeling/IDocument.h"
 #include "Modeling/ISelection.h"
+#include "Rebar/OutlineProfile.h"
 #include "Rebar/QorlUiUtils.h"
-#include "SampleMembers/SampleMembers.h"
 #include "SectionBarEdit/ZuRebarElementSectionEditor.h"
 #include "SectionBarEdit/ZuSBEForm.h"
 #include "SectionBarEdit/ZuSBEFram.h"
 #include "SectionBarEdit/ZuSBEViewer.h"
-#include "StaticTexts/FormulaKeywords.h"
 #include "StoredSection.h"
 
 #include <QApplication>
@@ -71,14 +69,11 @@ void bringIntoStoredOrder(hxr::CPolygon& outline, EnElmentType type)
     resetPolyStartCurve(&outline);
 }
 
-std::shared_ptr<zu::IZuSectionBarData> withDefaultCovers(zu::IZuSectionBarData data,
-                                                         const pelk::IElement& member)
+std::shared_ptr<const zu::IZuSectionBarModel> sectionWithoutBars(const zu::IZuSectionBarModel* stored)
 {
-    const int count = edgeCount(member) + (isRFElement(&member) ? kVirtualGuideLines : 0);
-    const auto settings = ZuSBEInputModelFactory::createInputModel(&member);
-    data.covers.assign(count, settings ? settings->getProtectThickness() : 0);
-    data.coverFormulas.assign(count, DEFAULT_GUIDE_OFFSET_FORMULA.toStdWString());
-    return std::make_shared<zu::IZuSectionBarData>(std::move(data));
+    auto model = std::make_shared<zu::IZuSectionBarModel>(stored ? *stored : zu::IZuSectionBarModel());
+    model->barData = std::make_shared<zu::IZuSectionBarData>();
+    return model;
 }
 
 // The editor lays bars out on a rectangle or a circle by the edges that these have.
@@ -89,12 +84,10 @@ bool fitsSectionType(const hxr::CPolygon& outline, TQVSectionType type)
 
 } // namespace
 
-EditorSession::EditorSession(SampleMembers& members, QWidget* mainWindow, QWidget* graphicsCanvas)
-    : m_members(members)
+EditorSession::EditorSession(QWidget* mainWindow, QWidget* graphicsCanvas)
 {
     zu::QorlUiUtils::SetQorlMainWindow(mainWindow);
     zu::QorlUiUtils::SetQorlGraphicsCanvas(graphicsCanvas);
-    pelk::UiDocumentViewUtils::SetCurrentDocument(members.document());
 }
 
 EditorSession::~EditorSession()
@@ -102,20 +95,23 @@ EditorSession::~EditorSession()
     ZuSBEForm::releaseInstance();
 }
 
-bool EditorSession::open(const pelk::ElementId& member)
+bool EditorSession::open(pelk::IElement* member)
 {
-    pelk::IElement* element = m_members.element(member);
-    if (!element)
+    if (!member)
         return false;
     if (m_form && m_form->isVisible())
         keepEdits();
+    if (const auto* stored = storedModel(*member); !stored || !stored->barData)
+        storeModel(*member, sectionWithoutBars(stored));
 
-    pelk::ISelection::Set({member});
-    if (!zu::ZuRebarElementSectionEditor::OnProcessEditing(member))
+    pelk::UiDocumentViewUtils::SetCurrentDocument(member->GetDocument());
+    pelk::ISelection::Set({member->GetElementId()});
+    if (!zu::ZuRebarElementSectionEditor::OnProcessEditing(member->GetElementId()))
         return false;
     if (m_form != ZuSBEForm::getInstance())
         adopt(ZuSBEForm::getInstance());
-    makeReady(element);
+    makeReady(member);
+    m_unedited = shownModel();
     emit editorShown(true);
     return true;
 }
@@ -159,44 +155,54 @@ void EditorSession::showTools(bool shown)
     m_form->getSBEFram()->getBarInfoFrame()->setVisible(shown);
 }
 
-void EditorSession::keepEdits()
+std::shared_ptr<const zu::IZuSectionBarModel> EditorSession::shownModel() const
 {
-    ZuSBEViewer& canvas = canvasOf(*m_form);
-    canvas.endRunningCommand();
+    const ZuSBEViewer& canvas = canvasOf(*m_form);
     const pelk::IElement* member = canvas.getAppService()->getCurObject();
     const ZuSBEPolygonManager* outline = canvas.getPolyongManger();
     if (!member || !outline || !outline->getPolygon())
+        return nullptr;
+    return toStoredModel(*canvas.getSectionBarEO(), storedModel(*member));
+}
+
+// Without an edit the stored section stays as it is, whatever it holds.
+void EditorSession::keepEdits()
+{
+    canvasOf(*m_form).endRunningCommand();
+    const auto model = shownModel();
+    if (!model || (m_unedited && *model == *m_unedited))
         return;
-    storeModel(*member, toStoredModel(*canvas.getSectionBarEO(), storedModel(*member)));
-    emit memberChanged(member->GetElementId());
+    pelk::IElement* member = canvasOf(*m_form).getAppService()->getCurObject();
+    storeModel(*member, model);
+    m_unedited = model;
+    emit memberChanged(member);
 }
 
 void EditorSession::storeModel(const pelk::IElement& member,
                                std::shared_ptr<const zu::IZuSectionBarModel> model)
 {
-    zu::IZuSectionBarModel::Set(m_members.document(), member.GetElementId(), model);
+    zu::IZuSectionBarModel::Set(member.GetDocument(), member.GetElementId(), model);
     const ZuSBEAppService* facade = m_form ? canvasOf(*m_form).getAppService() : nullptr;
     if (facade && facade->getCurObject() == &member && facade->getSectionBarEO())
         facade->getSectionBarEO()->setbarLabelsData(model.get()); // it has borrowed the former one
 }
 
-bool EditorSession::setOutline(const pelk::ElementId& member, const std::vector<hxr::CVec2<double>>& corners)
+bool EditorSession::setOutline(pelk::IElement* member, const std::vector<hxr::CVec2<double>>& corners)
 {
-    const pelk::IElement* element = m_members.element(member);
-    const EnElmentType type = zu::RebarUtil::GetElementType(element);
-    const auto outline = element ? makeLegalOutline(corners, type) : nullptr;
+    const EnElmentType type = zu::RebarUtil::GetElementType(member);
+    const auto outline = member ? makeLegalOutline(corners, type) : nullptr;
     if (!outline)
         return false;
     if (m_form && m_form->isVisible())
         keepEdits();
 
     bringIntoStoredOrder(*outline, type);
-    const int formerEdgeCount = edgeCount(*element);
-    if (!m_members.setOutline(member, *outline))
+    const int formerEdgeCount = edgeCount(*member);
+    if (!storeOutline(*member, *outline))
         return false;
-    fitStoredModel(*element, *outline, formerEdgeCount);
-    if (m_form && m_form->curObject() == element) {
-        pelk::ISelection::Set({member});
+    fitStoredModel(*member, *outline, formerEdgeCount);
+    if (m_form && m_form->curObject() == member) {
+        pelk::ISelection::Set({member->GetElementId()});
         m_form->procPolygonEndDraw(outline.get());
     }
     emit memberChanged(member);
@@ -209,8 +215,12 @@ void EditorSession::fitStoredModel(const pelk::IElement& member, const hxr::CPol
     if (!storedModel(member))
         return;
     auto model = std::make_shared<zu::IZuSectionBarModel>(*storedModel(member));
-    if (model->barData && outline.CoedgeCount() != formerEdgeCount) // added edges would have no cover
-        model->barData = withDefaultCovers(*model->barData, member);
+    if (model->barData && outline.CoedgeCount() != formerEdgeCount) {
+        auto data = std::make_shared<zu::IZuSectionBarData>(*model->barData);
+        data->covers.clear(); // they were those of other edges
+        data->coverFormulas.clear();
+        model->barData = std::move(data);
+    }
     if (!fitsSectionType(outline, model->sectionType))
         model->sectionType = SectionIrregular;
     storeModel(member, std::move(model));

@@ -1,10 +1,10 @@
-// Opens the editor and does for it what only a host does: unlocks it, connects it, and keeps its edits in the
-// members, as the editor itself stores nothing. No window of its own. Destroy it before the main window.
+// Opens the editor on the members of any document, and does for it what only a host does: unlocks and connects it,
+// shows its tools, and stores a section that was edited, as the editor itself stores nothing. No window of its own.
+// Destroy it before the main window and the documents.
 
 #pragma once
 
 #include "Geometry/CVec2.h"
-#include "Modeling/ElementId.h"
 
 #include <QImage>
 #include <QObject>
@@ -13,7 +13,6 @@
 #include <memory>
 #include <vector>
 
-class SampleMembers;
 class ZuSBEForm;
 namespace hxr {
 class CPolygon;
@@ -31,26 +30,30 @@ class EditorSession : public QObject
 
 public:
     // The editor is a child of the main window, and is first placed over the graphics canvas.
-    EditorSession(SampleMembers& members, QWidget* mainWindow, QWidget* graphicsCanvas);
+    EditorSession(QWidget* mainWindow, QWidget* graphicsCanvas);
     ~EditorSession() override; // releases the editor
 
-    bool open(const pelk::ElementId& member); // or switches to it; unlocked and ready
-    // False, with nothing changed, for an unknown member and for corners that make no legal outline.
-    bool setOutline(const pelk::ElementId& member, const std::vector<hxr::CVec2<double>>& corners);
+    // Or switches to it; its document becomes the current one. A member without a stored section gets an empty
+    // one, as the editor shows nothing without. False for null.
+    bool open(pelk::IElement* member);
+    // Reshapes the member's family; the bars follow. False, with nothing changed, for null and for corners that
+    // make no legal outline.
+    bool setOutline(pelk::IElement* member, const std::vector<hxr::CVec2<double>>& corners);
     QImage picture(const QSize& size); // of the editor's window, at this size; null before it was opened
 
 signals:
     void editorShown(bool shown);
-    void memberChanged(const pelk::ElementId& member); // its bars or its outline
+    void memberChanged(pelk::IElement* member); // its stored section or its outline
 
 private:
     void adopt(ZuSBEForm* form);
     void makeReady(pelk::IElement* member);
     void showTools(bool shown);
+    std::shared_ptr<const zu::IZuSectionBarModel> shownModel() const; // null: there is no section to store
     void keepEdits();
     void fitStoredModel(const pelk::IElement& member, const hxr::CPolygon& outline, int formerEdgeCount);
     void storeModel(const pelk::IElement& member, std::shared_ptr<const zu::IZuSectionBarModel> model);
 
-    SampleMembers& m_members;
-    QPointer<ZuSBEForm> m_form; // the main window's
+    QPointer<ZuSBEForm> m_form;                               // the main window's
+    std::shared_ptr<const zu::IZuSectionBarModel> m_unedited; // the shown section before any edit
 };

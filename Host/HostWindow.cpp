@@ -42,7 +42,7 @@ HostWindow::HostWindow(SampleMembers& members)
         ->setToolTip(tr("Click the corners. Enter or a double click closes the outline, "
                         "Backspace removes the last corner, Esc gives up."));
 
-    m_session = std::make_unique<EditorSession>(members, this, m_canvas);
+    m_session = std::make_unique<EditorSession>(this, m_canvas);
     connect(m_session.get(), &EditorSession::editorShown, m_editAction, &QAction::setChecked);
     connect(m_session.get(), &EditorSession::memberChanged, this, &HostWindow::showChosenMember);
 
@@ -55,7 +55,7 @@ HostWindow::~HostWindow() = default;
 
 bool HostWindow::editChosenMember()
 {
-    const bool opened = m_session->open(chosenMember());
+    const bool opened = m_session->open(m_members.element(chosenMember()));
     m_editAction->setChecked(opened);
     return opened;
 }
@@ -81,6 +81,6 @@ void HostWindow::showChosenMember()
 
 void HostWindow::storeOutline(const std::vector<hxr::CVec2<double>>& corners)
 {
-    if (!m_session->setOutline(chosenMember(), corners))
+    if (!m_session->setOutline(m_members.element(chosenMember()), corners))
         showPrompt(tr("This is no legal outline. The member keeps its old one."), this);
 }

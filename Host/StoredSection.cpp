@@ -10,11 +10,6 @@
 
 namespace {
 
-std::wstring descriptionOf(const ZuSBEBarEO& bar)
-{
-    return bar.getSBEBarInfo() ? bar.getSBEBarInfo()->getAsString().toStdWString() : std::wstring();
-}
-
 int idOf(const ZuSBEBarEO* bar)
 {
     return bar ? bar->getSBEID() : ZuSBEBarEO::kNoID;
@@ -24,7 +19,7 @@ std::shared_ptr<zu::IZuSectionPointBar> storedPointBar(const ZuSBEPointBarEO& ba
 {
     auto record = std::make_shared<zu::IZuSectionPointBar>();
     record->id = bar.getSBEID();
-    record->description = descriptionOf(bar);
+    record->description = bar.getBarText().toStdWString();
     record->multiFormula = bar.getMultiFormula().toStdWString();
     record->byNumber = bar.getIsByNum();
     record->deleted = bar.isDeleted();
@@ -88,7 +83,7 @@ std::shared_ptr<zu::IZuSectionLineBar> storedLineBar(const ZuSBELineBarEO& bar)
     auto record = std::make_shared<zu::IZuSectionLineBar>();
     record->id = bar.getSBEID();
     record->kind = bar.getClassType();
-    record->description = descriptionOf(bar);
+    record->description = bar.getBarText().toStdWString();
     record->lines = storedSegments(bar);
     record->segPolyType = bar.getSegPolyType();
     record->isHoop = bar.getIsHoopBar();

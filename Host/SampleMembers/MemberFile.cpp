@@ -4,8 +4,8 @@
 #include "Geometry/CCoedgeList.h"
 #include "Geometry/CCurve2d.h"
 #include "PlaneAlgorithms/PolygonTools.h"
+#include "Rebar/OutlineProfile.h"
 #include "SampleMembers/JsonPlace.h"
-#include "SampleMembers/OutlineProfile.h"
 
 #include <QJsonDocument>
 #include <QJsonObject>

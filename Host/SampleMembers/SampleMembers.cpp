@@ -4,9 +4,9 @@
 #include "Modeling/IParameter.h"
 #include "Rebar/IZuFloorSettingsMgr.h"
 #include "Rebar/IZuSectionBarModel.h"
+#include "Rebar/OutlineProfile.h"
 #include "Rebar/ZuRebarProjectSetting.h"
 #include "SampleMembers/MemberFile.h"
-#include "SampleMembers/OutlineProfile.h"
 
 #include <QDir>
 #include <QFile>
@@ -136,13 +136,5 @@ std::vector<SampleMembers::Item> SampleMembers::membersById() const
 bool SampleMembers::setOutline(const pelk::ElementId& id, const hxr::CPolygon& outline)
 {
     const pelk::IElement* member = element(id);
-    auto* family = dynamic_cast<pelk::Family*>(m_document.GetElement(offsetId(id, kFamilyOffset)));
-    if (!member || !family)
-        return false;
-    std::vector<pelk::ModelLine> profile =
-        makeProfile(outlineLoops(outline, outlineTurning(member->GetCategory())));
-    if (profile.empty())
-        return false;
-    family->SetProfile(std::move(profile));
-    return true;
+    return member && storeOutline(*member, outline);
 }

@@ -32,7 +32,6 @@ public:
     std::vector<Item> membersById() const;
     pelk::IElement* element(const pelk::ElementId& id) const; // null: unknown
 
-    // Replaces the profile, in the direction of the member kind whichever way the outline runs.
     // False for an unknown id and an outline without edges.
     bool setOutline(const pelk::ElementId& id, const hxr::CPolygon& outline);
 

@@ -10,6 +10,7 @@ public:
     Vector2d(double x = 0, double y = 0) : m_x(x), m_y(y) {}
     double GetX() const { return m_x; }
     double GetY() const { return m_y; }
+    bool operator==(const Vector2d&) const = default;
 
 private:
     double m_x;

@@ -1,6 +1,8 @@
 // The bars that the host keeps for an element's section.
 // The editor only reads them. Positions and curves are in section coordinates: the outline's box centre,
 // cut toward zero, is the origin.
+// Who adds a field: the bars' loadFromStream in Src/DomainModel/EntityObjects reads it, Host/StoredSection.cpp writes
+// it, Host/SampleMembers/MemberFile.cpp reads it from a sample.
 
 #pragma once
 
@@ -24,6 +26,7 @@ struct IZuSectionAssistPoint
     std::wstring name; // "Z0", "Z1" …
     std::wstring formula;
     pelk::Vector2d position;
+    bool operator==(const IZuSectionAssistPoint&) const = default;
 };
 
 struct IZuSectionAssistLine
@@ -31,6 +34,7 @@ struct IZuSectionAssistLine
     std::wstring name; // "X0", "X1" …
     std::wstring formula;
     std::wstring curve; // text of hxr::CCurve2d::AsString
+    bool operator==(const IZuSectionAssistLine&) const = default;
 };
 
 struct IZuSectionPointBar
@@ -43,6 +47,7 @@ struct IZuSectionPointBar
     bool deleted = false;
     int startEndCode = 0; // 0 neither end has a bar, 1 end, 2 start, 3 both
     int bizType = 0;      // 0 corner bar, 1 side bar, 3 other
+    bool operator==(const IZuSectionPointBar&) const = default;
 };
 
 struct IZuSectionLineEndBar
@@ -50,6 +55,7 @@ struct IZuSectionLineEndBar
     ZuRecords<IZuSectionAssistLine> lines;
     std::wstring lengthFormula;
     double anchorageLength = 0;
+    bool operator==(const IZuSectionLineEndBar&) const = default;
 };
 
 struct IZuSectionLineBar
@@ -73,17 +79,21 @@ struct IZuSectionLineBar
 
     bool haveStartEnd = false;
     bool haveEndEnd = false;
-    std::shared_ptr<const IZuSectionLineEndBar> startEndBar; // read only with haveStartEnd
-    std::shared_ptr<const IZuSectionLineEndBar> endEndBar;   // read only with haveEndEnd
+    ZuRecord<IZuSectionLineEndBar> startEndBar; // read only with haveStartEnd
+    ZuRecord<IZuSectionLineEndBar> endEndBar;   // read only with haveEndEnd
 
     int segPolyType = SegPolyOpen;
     int firstPointBarId = -1; // of a tie bar
     int secondPointBarId = -1;
+    bool operator==(const IZuSectionLineBar&) const = default;
 };
 
 struct IZuSectionBarData
 {
-    std::vector<double> covers;              // for each outline edge; two more for type 124
+    // For each outline edge, two more for type 124; missing ones are the default. Columns and type 124 have the cover
+    // of their floor's settings instead. On the others a formula counts to the middle of the bars, so that a bare
+    // number leaves less concrete: "bhc+dp/2+dl" keeps the cover.
+    std::vector<double> covers;
     std::vector<std::wstring> coverFormulas; // may be empty
     ZuRecords<IZuSectionPointBar> pointBars;
     ZuRecords<IZuSectionLineBar> lineBars;
@@ -91,6 +101,7 @@ struct IZuSectionBarData
     int nextAssistPointNumber = 0;
     int nextAssistLineNumber = 0;
     bool placeAsSection = false;
+    bool operator==(const IZuSectionBarData&) const = default;
 };
 
 struct IZuSectionBarGroupLabel
@@ -100,14 +111,17 @@ struct IZuSectionBarGroupLabel
     pelk::Vector2d position;
     std::vector<int> barIds;
     int groupType = 0;
+    bool operator==(const IZuSectionBarGroupLabel&) const = default;
 };
 
 struct IZuSectionBarModel
 {
     std::wstring axisData; // "100*10;100*10": horizontal ; vertical spacings
     TQVSectionType sectionType = SectionIrregular;
-    std::shared_ptr<const IZuSectionBarData> barData; // null allowed
+    ZuRecord<IZuSectionBarData> barData; // null: an empty window, where nothing can be drawn
     ZuRecords<IZuSectionBarGroupLabel> groupLabels;
+
+    bool operator==(const IZuSectionBarModel&) const = default;
 
     // Null for an element without stored bars. Valid until the next Set for it or the document's end.
     static const IZuSectionBarModel* Get(const pelk::IDocument* document, const pelk::ElementId& id);

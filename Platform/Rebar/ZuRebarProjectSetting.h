@@ -88,7 +88,9 @@ private:
 } // namespace zu
 
 // Identities of element parameters. Callable while the module loads.
-pelk::UniIdentity GetParamDef_ZuCalculationSettingParameter();  // text "id=value|id=value|…"
+// Text "id=value|id=value|…"; what it lacks is as in the project's table. Without this parameter, even an empty one,
+// the hooks that follow the settings are left out.
+pelk::UniIdentity GetParamDef_ZuCalculationSettingParameter();
 pelk::UniIdentity GetParamDef_BuildingStoreyBuiltInParameter(); // element id of the floor
 pelk::UniIdentity GetParamDef_KZGradeBuiltInParameter();        // int, seismic grade of the element
 pelk::UniIdentity

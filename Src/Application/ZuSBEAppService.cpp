@@ -3,6 +3,7 @@
 #include "Application/ZuSBESizeLabelEditRule.h"
 #include "BarInfoModel/BarInfo/Core/BarInfoParse.h"
 #include "BarInfoModel/BarInfo/Core/ZuBarInfoParseError.h"
+#include "BarInfoModel/ProjectDataSetting/ZuDiamDicts.h"
 #include "DomainModel/BusinessRules/BarBuilder/IZuSBEBarBuilder.h"
 #include "DomainModel/BusinessRules/BarBuilder/ZuSBEBarBuilderFactory.h"
 #include "DomainModel/BusinessRules/EditRule/ZuBarBaseCheckRule.h"
@@ -91,6 +92,8 @@ void ZuSBEAppService::syncSectionBarData(pelk::IElement* element, bool)
     init(*element, std::make_unique<ZuRebarSettingData>(element));
     m_pSectionBarEO = loadSection(*element);
     calcSectionEditData();
+    if (m_pSectionBarEO)
+        m_pSectionBarEO->initVertBarPileState(); // the host stores none
 }
 
 ZuSBESectionBarEO* ZuSBEAppService::loadSBEModel(pelk::IElement* element,
@@ -114,6 +117,7 @@ void ZuSBEAppService::init(pelk::IElement& element, std::unique_ptr<IZuRebarSett
 {
     m_pCurObject = &element;
     clear();
+    ZuDiamDicts::useProjectOf(&element);
     const EnElmentType type = zu::RebarUtil::GetElementType(&element);
     m_pContext = std::make_unique<ZuSBEContext_Edo>(element.GetElementId().AsInt64(), type, &element,
                                                     std::move(settings));

@@ -9,7 +9,8 @@ namespace zu {
 class ZuRebarElementSectionEditor
 {
 public:
-    // Shows the editor's window with this member of the current document; empty for an id that names nothing.
+    // Shows the editor's window with this member of the current document. It is empty for an id that names nothing
+    // and for a member without a stored section: give a new one a zu::IZuSectionBarModel with an empty barData first.
     // False without a document or a main window.
     static bool OnProcessEditing(pelk::ElementId id);
 };

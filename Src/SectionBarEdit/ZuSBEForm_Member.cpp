@@ -56,6 +56,7 @@ void ZuSBEForm::objectChanged(pelk::IElement* element, bool, bool resetToolBar, 
         return;
     }
     m_pShowingObject = element;
+    m_bBlockOther = false; // that was about the outline of the former member
     if (!element) {
         showNoMember();
         return;
@@ -78,9 +79,10 @@ void ZuSBEForm::restoreState()
 {
     if (!m_pStoredObject)
         return;
-    m_pShowingObject = std::exchange(m_pStoredObject, nullptr);
-    switchCentralWidget(m_pShowingObject);
-    refreshPropertyData(m_pShowingObject, /*resetToolBar*/ false);
+    const bool hadTools = m_pBarWidget->getMainToolBar()->isVisible();
+    objectChanged(std::exchange(m_pStoredObject, nullptr), /*selectTab*/ false, /*resetToolBar*/ true,
+                  /*force*/ true, m_nSubEntIndex);
+    m_pBarWidget->getMainToolBar()->setVisible(hadTools); // the reset has hidden it
 }
 
 void ZuSBEForm::switchCentralWidget(pelk::IElement*)

@@ -4,6 +4,7 @@
 
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
+#include "SectionBarEdit/HookEditor.h"
 #include "SectionBarEdit/ZuSBEViewer.h"
 #include "SectionBarEdit/ZuStatusOptionButton.h"
 #include "Widgets/TQVStyle.h"
@@ -73,7 +74,7 @@ void ZuSBEFram::setupUi()
 void ZuSBEFram::createSBEViewFrame()
 {
     m_pBarViewer = new ZuSBEViewer(this);
-    createHookDialog();
+    m_pHookEditor = new HookEditor(m_pBarViewer);
     createZuSBEStartEndFrame();
     createBarInfoFrame();
 
@@ -81,9 +82,8 @@ void ZuSBEFram::createSBEViewFrame()
     m_pElevEdit = new VestraLineEdit(m_pBarViewer);
     m_pBarEdit = new EditLableLineEdit(m_pBarViewer);
     m_pEditLable = new EditLableLineEdit(m_pBarViewer);
-    for (QWidget* editor :
-         std::initializer_list<QWidget*>{m_pEditHookFrame, m_pStartEndFrame, m_pBarInfoFrame, m_pEndEdit,
-                                         m_pElevEdit, m_pBarEdit, m_pEditLable})
+    for (QWidget* editor : std::initializer_list<QWidget*>{m_pHookEditor, m_pStartEndFrame, m_pBarInfoFrame,
+                                                           m_pEndEdit, m_pElevEdit, m_pBarEdit, m_pEditLable})
         editor->hide();
     m_pBarEdit->installEventFilter(this);
     connect(m_pBarEdit, &QLineEdit::textEdited, this, &ZuSBEFram::acBarLineExecute);
@@ -133,7 +133,7 @@ ZuSBEPointBarType ZuSBEFram::getPointBarType() const
 
 void ZuSBEFram::updataFramOnViewer()
 {
-    m_pEditHookFrame->update();
+    m_pHookEditor->update();
     m_pStartEndFrame->update();
     m_pBarInfoFrame->update();
     showPrompt();

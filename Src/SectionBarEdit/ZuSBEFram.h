@@ -21,6 +21,7 @@
 #include <string>
 #include <vector>
 
+class HookEditor;
 class QButtonGroup;
 class QLabel;
 class QWidgetAction;
@@ -57,8 +58,8 @@ public:
     QAction* getMarkAction() const { return m_acMark; }
     ZuSBEStartEndFrame* getStartEndFrame() const { return m_pStartEndFrame; }
     ZuSBEStartEndFrame* getBarInfoFrame() const { return m_pBarInfoFrame; }
-    ZuSBEStartEndFrame* getEditHookFrame() const { return m_pEditHookFrame; }
-    QFrame* getEditHook() const { return m_pEditHookFrame; }
+    ZuSBEStartEndFrame* getEditHookFrame() const;
+    QFrame* getEditHook() const { return getEditHookFrame(); }
     VestraLineEdit* getEndEdit() const { return m_pEndEdit; }
     VestraLineEdit* getElevEdit() const { return m_pElevEdit; }
     QLineEdit* getBarEdit() const { return m_pBarEdit; }
@@ -142,7 +143,7 @@ public:
     void setElevEditVisible(bool show);
     void setEditHookVisible(bool show);
 
-    // Hook editor. Lengths are multiples of the bar diameter.
+    // Hook editor
     void setHookEditPosition(bool show, const hxr::CVec2<double>& point, const QString& angle,
                              const QString& length, bool ofHoop, bool ofOpenBar);
     bool getModifyHookInfo(QString& angle, QString& length) const;
@@ -170,28 +171,7 @@ protected:
     void paintEvent(QPaintEvent* event) override;
 
 private slots:
-    // Actions that start a command: which one, and after what, is in commandRows().
-    void acPointBarPointExecute() { startCommandOf(m_acPointDrawPoint); }
-    void acPointBarlineExecute() { startCommandOf(m_acPointDrawLine); }
-    void acPointBar3dArcExecute() { startCommandOf(m_acPointDraw3PtArc); }
-    void acPointBar3PtCirExecute() { startCommandOf(m_acPointDraw3PtCir); }
-    void acLineBarlineExecute() { startCommandOf(m_acLineDrawLine); }
-    void acLineBarRectExecute() { startCommandOf(m_acLineDrawRect); }
-    void acLineBar3dArcExecute() { startCommandOf(m_acLineDraw3PtArc); }
-    void acLineBar3dCirExecute() { startCommandOf(m_acLineDraw3PtCir); }
-    void acSetMultiCornerExecute() { startCommandOf(m_acPointSetMultiCorner); }
-    void acSetSideBarExecute() { startCommandOf(m_acSetSideBar); }
-    void acArrangeTieBarExecute() { startCommandOf(m_acArrangeTieBar); }
-    void acAlignBarExecute() { startCommandOf(m_acPointAlignBar); }
-    void acSwitchPointBarPileStateExecute() { startCommandOf(m_acSwitchPointBarPileState); }
-    void acSwitchCornerBarTypeExecute() { startCommandOf(m_acSwitchCornerBarType); }
-    void acLineBarEditHookExecute() { startCommandOf(m_acEditHook); }
-    void addLineBarEndScaleExecute() { startCommandOf(m_acEndScale); }
-    void acSetGuildLineATExecute() { startCommandOf(m_acSetGuildLineAT); }
-    void acClearExecute() { startCommandOf(m_acClear); }
-    void acSetPolyLineExecute() { startCommandOf(m_acSetPolyLine); }
-    void acSetAlignPolyLineExecute() { startCommandOf(m_acSetAlignPolyLine); }
-    void acAddVirtualPolyLineExecute() { startCommandOf(m_acAddVirtualPolyLine); }
+    // Actions that do more than start their command
     void acSwitchInOutHoopStateExecute();
     void acSetGuildLineMTExecute();
     void acSetElevation();
@@ -232,10 +212,8 @@ private slots:
     void doStarEndClick();
     void doStartClick(bool) { doStarEndClick(); }
     void doEndClick(bool) { doStarEndClick(); }
-    void hookAngleChangeExecute(const QString&);
 
 private:
-    struct CommandRow;
     struct SelectedBars;
     struct KindEditor // of point bars or of line bars
     {
@@ -260,12 +238,12 @@ private:
     void createAction();
     void createPlainActions();
     void createMenus();
+    void makeTool(QAction* action, const char* name, int command, Slot slot);
     void createRadios();
     void creatSpaceWidgets();
     void creatSpaceWidget(QWidgetAction*& action, QWidget*& widget);
     void createStatusBar();
     void createSBEViewFrame();
-    void createHookDialog();
     void createZuSBEStartEndFrame();
     void createBarInfoFrame();
     QWidgetAction* holderOf(QWidget* widget);
@@ -280,11 +258,13 @@ private:
     void enableBizTypeRadios(bool enabled);
 
     // Commands
-    void useTool(const QObject* tool, Slot slot); // all actions and radios come this way
+    void useTool(QObject* tool,
+                 Slot slot); // all actions and radios come this way; no slot: it starts its command
     void showChosenTools();
     bool laysPointBars(const QObject* tool) const;
-    std::vector<CommandRow> commandRows() const;
-    void startCommandOf(QAction* action, int param = 0);
+    QAction* toolOf(int commandID) const;         // null: none
+    QAction* methodButtonOf(QAction* tool) const; // null unless it is a draw method
+    void startCommandOf(QAction* tool, int param = 0);
     void startDrawMethodOf(const QAction* methodButton);
     void checkActionsOf(int commandID);
     void prepareDynamicInput(const QAction* action);
@@ -353,6 +333,7 @@ private:
     VestraToolBar* m_pToolBar3 = nullptr; // point bars of line-like members
     VestraToolBar* m_pToolBar4 = nullptr; // their line bars
     std::set<QAction*> m_setSeparators;
+    std::vector<QAction*> m_commandTools; // the data of each is the id of its command
     QWidgetAction *m_pSpaceAction1{}, *m_pSpaceAction2{}, *m_pSpaceAction3{};
     QWidget *m_pSpaceWidget1{}, *m_pSpaceWidget2{}, *m_pSpaceWidget3{};
 
@@ -401,11 +382,7 @@ private:
     ZuSBEStartEndFrame* m_pStartEndFrame = nullptr;
     VestraCheckBox *m_pCheckStart{}, *m_pCheckEnd{};
 
-    ZuSBEStartEndFrame* m_pEditHookFrame = nullptr;
-    VestraComboBox* m_pHookAngleCombo = nullptr;
-    VestraLineEdit* m_pHookLengthEdit = nullptr;
-    bool m_bHookOfHoop = false; // what the hooks in the editor belong to
-    bool m_bHookOfOpenBar = false;
+    HookEditor* m_pHookEditor = nullptr;
 
     ZuSBEStartEndFrame* m_pBarInfoFrame = nullptr;
     QLabel* m_pBarTypeLabel = nullptr;

@@ -2,6 +2,7 @@
 
 #include "SectionBarEdit/ZuSBEFram.h"
 
+#include "SectionBarEdit/Commands/ZuSBECmdId.h"
 #include "SectionBarEdit/SvgIcons.h"
 #include "SectionBarEdit/ZuSBEViewer.h"
 #include "StaticTexts/WindowTexts.h"
@@ -15,6 +16,7 @@ namespace {
 using F = ZuSBEFram;
 
 constexpr QMargins kKindRadioMargins(0, 0, 6, 0);
+constexpr int kNoCommand = -1;
 
 } // namespace
 
@@ -46,46 +48,46 @@ void ZuSBEFram::createPlainActions()
         QAction*& action;
         const char* name;
         QString caption;
-        Slot slot;
+        int command;
+        Slot slot = nullptr; // none: it only starts the command
     } rows[] = {
-        {NAMED(m_acSelectSection), kCaptionChooseSection, &F::acSelectSection},
-        {NAMED(m_acSaveTemplate), kCaptionSaveTemplate, &F::acSaveTemplate},
-        {NAMED(m_acSelect), kCaptionSelect, &F::acSelect},
-        {NAMED(m_acSetGuildLineAT), kCaptionAutoGuideLines, &F::acSetGuildLineATExecute},
-        {NAMED(m_acSetElevation), kCaptionSetElevation, &F::acSetElevation},
-        {NAMED(m_acMark), kCaptionShowLabels, &F::acMarkExecute},
-        {NAMED(m_acDelete), kCaptionDelete, &F::acDeleteExecute},
-        {NAMED(m_acClear), kCaptionClearBars, &F::acClearExecute},
-        {NAMED(m_acSetPolyLine), kCaptionDashedSides, &F::acSetPolyLineExecute},
-        {NAMED(m_acSetAlignPolyLine), kCaptionAlignmentSides, &F::acSetAlignPolyLineExecute},
-        {NAMED(m_acAddVirtualPolyLine), kCaptionAddSide, &F::acAddVirtualPolyLineExecute},
-        {NAMED(m_acArrangeTieBar), kCaptionTieBars, &F::acArrangeTieBarExecute},
-        {NAMED(m_acDeFineGrid), kCaptionDefineGrid, &F::acEditGridExecute},
-        {NAMED(m_acShowGrid), "隐藏网格", &F::acShowGridExecute},
-        {NAMED(m_acCancSel), kCaptionCancelSelection, &F::acCancleSelect},
-        {NAMED(m_acPointDrawPoint), kCaptionPoint, &F::acPointBarPointExecute},
-        {NAMED(m_acPointDrawLine), kCaptionLine, &F::acPointBarlineExecute},
-        {NAMED(m_acPointDraw3PtArc), kCaptionArc, &F::acPointBar3dArcExecute},
-        {NAMED(m_acPointDraw3PtCir), kCaptionCircle, &F::acPointBar3PtCirExecute},
-        {NAMED(m_acPointSetMultiCorner), kCaptionCornerBars, &F::acSetMultiCornerExecute},
-        {NAMED(m_acSetSideBar), kCaptionSideBars, &F::acSetSideBarExecute},
-        {NAMED(m_acPointAlignBar), kCaptionAlignBars, &F::acAlignBarExecute},
-        {NAMED(m_acSwitchPointBarPileState), kCaptionSwitchPile, &F::acSwitchPointBarPileStateExecute},
-        {NAMED(m_acSwitchCornerBarType), kCaptionSwitchCorner, &F::acSwitchCornerBarTypeExecute},
-        {NAMED(m_acSwitchInOutHoopState), kCaptionSwitchHoop, &F::acSwitchInOutHoopStateExecute},
-        {NAMED(m_pResetInOutHoopStateAc), "重算内外箍", &F::acResetInOutHoopStateExecute},
-        {NAMED(m_acLineDrawLine), kCaptionLine, &F::acLineBarlineExecute},
-        {NAMED(m_acLineDrawRect), kCaptionRectangle, &F::acLineBarRectExecute},
-        {NAMED(m_acLineDraw3PtArc), kCaptionArc, &F::acLineBar3dArcExecute},
-        {NAMED(m_acLineDraw3PtCir), kCaptionCircle, &F::acLineBar3dCirExecute},
-        {NAMED(m_acEditHook), kCaptionEditHook, &F::acLineBarEditHookExecute},
-        {NAMED(m_acEndScale), kCaptionEditLineEnd, &F::addLineBarEndScaleExecute},
+        {NAMED(m_acSelectSection), kCaptionChooseSection, kNoCommand, &F::acSelectSection},
+        {NAMED(m_acSaveTemplate), kCaptionSaveTemplate, kNoCommand, &F::acSaveTemplate},
+        {NAMED(m_acSelect), kCaptionSelect, CmdRoot, &F::acSelect},
+        {NAMED(m_acSetGuildLineAT), kCaptionAutoGuideLines, CmdGuideLineAutoOffset},
+        {NAMED(m_acSetElevation), kCaptionSetElevation, CmdSetElevation, &F::acSetElevation},
+        {NAMED(m_acMark), kCaptionShowLabels, kNoCommand, &F::acMarkExecute},
+        {NAMED(m_acDelete), kCaptionDelete, kNoCommand, &F::acDeleteExecute},
+        {NAMED(m_acClear), kCaptionClearBars, CmdClearBars},
+        {NAMED(m_acSetPolyLine), kCaptionDashedSides, CmdSetPolyLine},
+        {NAMED(m_acSetAlignPolyLine), kCaptionAlignmentSides, CmdSetAlignPolyLine},
+        {NAMED(m_acAddVirtualPolyLine), kCaptionAddSide, CmdAddVirtualPolyLine},
+        {NAMED(m_acArrangeTieBar), kCaptionTieBars, CmdTieBars},
+        {NAMED(m_acDeFineGrid), kCaptionDefineGrid, kNoCommand, &F::acEditGridExecute},
+        {NAMED(m_acShowGrid), "隐藏网格", kNoCommand, &F::acShowGridExecute},
+        {NAMED(m_acCancSel), kCaptionCancelSelection, kNoCommand, &F::acCancleSelect},
+        {NAMED(m_acPointDrawPoint), kCaptionPoint, CmdPointBar},
+        {NAMED(m_acPointDrawLine), kCaptionLine, CmdPointBarRow},
+        {NAMED(m_acPointDraw3PtArc), kCaptionArc, CmdPointBarArc},
+        {NAMED(m_acPointDraw3PtCir), kCaptionCircle, CmdPointBarCircle},
+        {NAMED(m_acPointSetMultiCorner), kCaptionCornerBars, CmdCornerBars},
+        {NAMED(m_acSetSideBar), kCaptionSideBars, CmdSideBars},
+        {NAMED(m_acPointAlignBar), kCaptionAlignBars, CmdAlignBar},
+        {NAMED(m_acSwitchPointBarPileState), kCaptionSwitchPile, CmdSwitchPileState},
+        {NAMED(m_acSwitchCornerBarType), kCaptionSwitchCorner, CmdSwitchCornerBarType},
+        {NAMED(m_acSwitchInOutHoopState), kCaptionSwitchHoop, CmdSwitchInOutHoop,
+         &F::acSwitchInOutHoopStateExecute},
+        {NAMED(m_pResetInOutHoopStateAc), "重算内外箍", kNoCommand, &F::acResetInOutHoopStateExecute},
+        {NAMED(m_acLineDrawLine), kCaptionLine, CmdLineBar},
+        {NAMED(m_acLineDrawRect), kCaptionRectangle, CmdLineBarRectangle},
+        {NAMED(m_acLineDraw3PtArc), kCaptionArc, CmdLineBarArc},
+        {NAMED(m_acLineDraw3PtCir), kCaptionCircle, CmdLineBarCircle},
+        {NAMED(m_acEditHook), kCaptionEditHook, CmdEditHook},
+        {NAMED(m_acEndScale), kCaptionEditLineEnd, CmdLineEndBar},
     };
     for (const auto& row : rows) {
         row.action = new QAction(row.caption, m_pMainToolBar);
-        row.action->setObjectName(row.name);
-        connect(row.action, &QAction::triggered, this,
-                [this, action = row.action, slot = row.slot] { useTool(action, slot); });
+        makeTool(row.action, row.name, row.command, row.slot);
     }
     m_acSelectSection->setParent(m_pToolBar1);
     m_acSaveTemplate->setParent(m_pToolBar1);
@@ -93,7 +95,17 @@ void ZuSBEFram::createPlainActions()
     m_acCancSel->setEnabled(false);
 }
 
-// A tool bar shows the action of a menu as one button with a drop-down.
+void ZuSBEFram::makeTool(QAction* action, const char* name, int command, Slot slot)
+{
+    action->setObjectName(name);
+    connect(action, &QAction::triggered, this, [=, this] { useTool(action, slot); });
+    if (command == kNoCommand)
+        return;
+    action->setData(command);
+    m_commandTools.push_back(action);
+}
+
+// A tool bar shows the action of a menu as one button with a drop-down. That of a draw method starts the last one.
 void ZuSBEFram::createMenus()
 {
     m_pGuildLineMenu = new QMenu(m_pMainToolBar);
@@ -106,16 +118,16 @@ void ZuSBEFram::createMenus()
         {m_acLineDrawLine, m_acLineDrawRect, m_acLineDraw3PtArc, m_acLineDraw3PtCir});
 
     const auto takeButton = [this](QMenu* menu, QAction*& button, const char* name, const QString& caption,
-                                   Slot slot) {
+                                   int command, Slot slot) {
         button = menu->menuAction();
-        button->setObjectName(name);
         button->setText(caption);
-        connect(button, &QAction::triggered, this, [=, this] { useTool(button, slot); });
+        makeTool(button, name, command, slot);
     };
-    takeButton(m_pGuildLineMenu, NAMED(m_acSetGuildLineMT), kCaptionManualGuideLines,
+    takeButton(m_pGuildLineMenu, NAMED(m_acSetGuildLineMT), kCaptionManualGuideLines, CmdGuideLineOffset,
                &F::acSetGuildLineMTExecute);
-    takeButton(m_muPointSetDrawMethod, NAMED(m_acPointDrawText), kCaptionLine, &F::acPointBarDrawTextExecute);
-    takeButton(m_muLineSetDrawMethod, NAMED(m_acLineDrawText), kCaptionRectangle,
+    takeButton(m_muPointSetDrawMethod, NAMED(m_acPointDrawText), kCaptionLine, CmdPointBarRow,
+               &F::acPointBarDrawTextExecute);
+    takeButton(m_muLineSetDrawMethod, NAMED(m_acLineDrawText), kCaptionRectangle, CmdLineBarRectangle,
                &F::acLineBarDrawTextExecute);
 }
 

@@ -1,28 +1,20 @@
-// Which action starts which command, and how the actions show the command that runs.
+// How the tools start their commands, and show the command that runs.
 
 #include "SectionBarEdit/ZuSBEFram.h"
 
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 #include "DomainModel/ViewObjects/ZuSBEViewModel.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
+#include "SectionBarEdit/Commands/CommandTable.h"
 #include "SectionBarEdit/ZuSBEDynamicInput.h"
 #include "SectionBarEdit/ZuSBEViewer.h"
 #include "SectionBarEdit/ZuStatusOptionButton.h"
 
-#include <QAction>
+#include <QMenu>
 
 #include <algorithm>
 
 namespace {
-
-enum Trait {
-    Plain = 0,
-    AtOnce = 1,          // over as soon as it starts: its action is never shown pressed
-    ClearsSelection = 2, // first, so that the description is not given to the selected bars
-    NeedsBarInfo = 4,    // starts only with a description that can be read
-    LocksPointCombo = 8,
-    ForcesDynamicInput = 16
-};
 
 // Parameters of CmdSwitchInOutHoop.
 constexpr int kOuterHoop = 1;
@@ -30,15 +22,7 @@ constexpr int kInnerHoop = 2;
 
 } // namespace
 
-struct ZuSBEFram::CommandRow
-{
-    ZuSBECmdId command;
-    QAction* action;
-    int traits = Plain;
-    QAction* methodButton = nullptr; // of a draw method
-};
-
-void ZuSBEFram::useTool(const QObject* tool, Slot slot)
+void ZuSBEFram::useTool(QObject* tool, Slot slot)
 {
     if (m_entry.combo == m_comBoxPointSelectBarKind && laysPointBars(tool))
         m_entry.barIDs.clear(); // the text is for the new bars, not for the selected ones
@@ -48,7 +32,10 @@ void ZuSBEFram::useTool(const QObject* tool, Slot slot)
     if (!settleBarInfo())
         return showChosenTools();
     m_pBarViewer->getViewModel()->selectVOByEntityIDs(selected, true); // a retyped bar is shown anew
-    (this->*slot)();
+    if (slot)
+        (this->*slot)();
+    else
+        startCommandOf(static_cast<QAction*>(tool));
 }
 
 // The click has pressed another one.
@@ -67,42 +54,24 @@ void ZuSBEFram::showChosenTools()
 
 bool ZuSBEFram::laysPointBars(const QObject* tool) const
 {
-    return tool == m_acPointBar || std::ranges::any_of(commandRows(), [tool](const CommandRow& row) {
-               return (row.traits & ClearsSelection) && (row.action == tool || row.methodButton == tool);
-           });
+    const auto* action = qobject_cast<const QAction*>(tool);
+    return tool == m_acPointBar || (action && hasTrait(action->data().toInt(), ClearsSelection));
 }
 
-std::vector<ZuSBEFram::CommandRow> ZuSBEFram::commandRows() const
+QAction* ZuSBEFram::toolOf(int commandID) const
 {
-    return {
-        {CmdPointBar, m_acPointDrawPoint, ClearsSelection | NeedsBarInfo, m_acPointDrawText},
-        {CmdPointBarRow, m_acPointDrawLine, ClearsSelection | NeedsBarInfo, m_acPointDrawText},
-        {CmdPointBarArc, m_acPointDraw3PtArc, ClearsSelection | NeedsBarInfo, m_acPointDrawText},
-        {CmdPointBarCircle, m_acPointDraw3PtCir, ClearsSelection | NeedsBarInfo, m_acPointDrawText},
-        {CmdLineBar, m_acLineDrawLine, NeedsBarInfo, m_acLineDrawText},
-        {CmdLineBarRectangle, m_acLineDrawRect, NeedsBarInfo, m_acLineDrawText},
-        {CmdLineBarArc, m_acLineDraw3PtArc, NeedsBarInfo, m_acLineDrawText},
-        {CmdLineBarCircle, m_acLineDraw3PtCir, NeedsBarInfo, m_acLineDrawText},
-        {CmdCornerBars, m_acPointSetMultiCorner, ClearsSelection | NeedsBarInfo},
-        {CmdSideBars, m_acSetSideBar, NeedsBarInfo},
-        {CmdTieBars, m_acArrangeTieBar, NeedsBarInfo},
-        {CmdAlignBar, m_acPointAlignBar, NeedsBarInfo | LocksPointCombo},
-        {CmdSwitchPileState, m_acSwitchPointBarPileState, NeedsBarInfo | LocksPointCombo},
-        {CmdSwitchCornerBarType, m_acSwitchCornerBarType, NeedsBarInfo | LocksPointCombo},
-        {CmdSwitchInOutHoop, m_acSwitchInOutHoopState, NeedsBarInfo | LocksPointCombo},
-        {CmdLineEndBar, m_acEndScale, NeedsBarInfo | ForcesDynamicInput},
-        {CmdEditHook, m_acEditHook},
-        {CmdGuideLineOffset, m_acSetGuildLineMT},
-        {CmdGuideLineAutoOffset, m_acSetGuildLineAT, AtOnce},
-        {CmdSetElevation, m_acSetElevation},
-        {CmdClearBars, m_acClear, AtOnce},
-        {CmdSetPolyLine, m_acSetPolyLine},
-        {CmdSetAlignPolyLine, m_acSetAlignPolyLine},
-        {CmdAddVirtualPolyLine, m_acAddVirtualPolyLine},
-        // Only shown, never started from here
-        {CmdLineEndScale, m_acEndScale},
-        {CmdRoot, m_acSelect},
-    };
+    const auto found = std::ranges::find_if(
+        m_commandTools, [commandID](const QAction* tool) { return tool->data().toInt() == commandID; });
+    return found == m_commandTools.end() ? nullptr : *found;
+}
+
+QAction* ZuSBEFram::methodButtonOf(QAction* tool) const
+{
+    for (const QMenu* methods : {m_muPointSetDrawMethod, m_muLineSetDrawMethod}) {
+        if (methods->actions().contains(tool))
+            return methods->menuAction();
+    }
+    return nullptr;
 }
 
 void ZuSBEFram::execute(int id, int param)
@@ -125,39 +94,34 @@ void ZuSBEFram::selectExecute()
     m_pBarViewer->update();
 }
 
-void ZuSBEFram::startCommandOf(QAction* action, int param)
+void ZuSBEFram::startCommandOf(QAction* tool, int param)
 {
-    const std::vector<CommandRow> rows = commandRows();
-    const CommandRow& row = *std::ranges::find(rows, action, &CommandRow::action);
-
-    if (row.methodButton) {
-        prepareDynamicInput(action);
-        row.methodButton->setText(action->text());
+    const int command = tool->data().toInt();
+    if (QAction* button = methodButtonOf(tool)) {
+        prepareDynamicInput(tool);
+        button->setText(tool->text());
+        button->setData(command);
     }
-    if (row.traits & ClearsSelection)
+    if (hasTrait(command, ClearsSelection))
         clearSelection();
-    if ((row.traits & NeedsBarInfo) && !tryActiveBarInfo()) {
+    if (hasTrait(command, NeedsBarInfo) && !tryActiveBarInfo()) {
         checkActionsOf(m_pBarViewer->runningCmdId()); // the click has pressed the action
         return;
     }
 
-    execute(row.command, param);
+    execute(command, param);
     // Only now: the command may have ended one of its own kind, which puts the stored setting back.
-    if ((row.traits & ForcesDynamicInput) && !isRFElementType(m_nElementType)) {
+    if (hasTrait(command, ForcesDynamicInput) && !isRFElementType(m_nElementType)) {
         setDynamicInputForEnd(true);
         m_pBarViewer->getDynamicInput()->setEditsVisible(false);
     }
-    if (row.traits & LocksPointCombo)
+    if (hasTrait(command, LocksPointCombo))
         m_comBoxPointSelectBarKind->setEnabled(false);
 }
 
-// The method that the button names.
 void ZuSBEFram::startDrawMethodOf(const QAction* methodButton)
 {
-    for (const CommandRow& row : commandRows()) {
-        if (row.methodButton == methodButton && row.action->text() == methodButton->text())
-            return startCommandOf(row.action);
-    }
+    startCommandOf(toolOf(methodButton->data().toInt()));
 }
 
 void ZuSBEFram::prepareDynamicInput(const QAction* action)
@@ -224,43 +188,37 @@ void ZuSBEFram::setBizTypeOfNewBars(ZuSBEBarType kind, int bizType)
 
 void ZuSBEFram::initActionCheckable()
 {
-    for (const CommandRow& row : commandRows()) {
-        row.action->setCheckable(!(row.traits & AtOnce));
-        if (row.methodButton)
-            row.methodButton->setCheckable(true);
-    }
+    for (QAction* tool : m_commandTools)
+        tool->setCheckable(!hasTrait(tool->data().toInt(), OverAtOnce));
 }
 
 void ZuSBEFram::clearActionCheckedState()
 {
-    for (const CommandRow& row : commandRows()) {
-        if (row.action != m_acSetElevation)
-            row.action->setChecked(false);
-        if (row.methodButton)
-            row.methodButton->setChecked(false);
+    for (QAction* tool : m_commandTools) {
+        if (tool != m_acSetElevation)
+            tool->setChecked(false);
     }
 }
 
 void ZuSBEFram::checkActionsOf(int commandID)
 {
     clearActionCheckedState();
-    for (const CommandRow& row : commandRows()) {
-        if (row.command != commandID)
-            continue;
-        row.action->setChecked(true);
-        if (row.methodButton)
-            row.methodButton->setChecked(true);
-    }
+    QAction* tool = toolOf(commandID == CmdLineEndScale ? CmdLineEndBar : commandID); // they share one
+    if (!tool)
+        return;
+    tool->setChecked(true);
+    if (QAction* button = methodButtonOf(tool))
+        button->setChecked(true);
 }
 
 void ZuSBEFram::responseCommandChanged(int commandID)
 {
-    if (commandID == CmdPointBarRow || commandID == CmdPointBarArc || commandID == CmdPointBarCircle)
+    if (hasTrait(commandID, AsksForRowEnds))
         showStarEnd();
     else
         hideStarEndVisible();
 
-    if (commandID != CmdModifyBarLabel) { // which has disabled everything
+    if (!hasTrait(commandID, LocksTools)) {
         enableKindCombos(true);
         doAfterSelectBars();
     }

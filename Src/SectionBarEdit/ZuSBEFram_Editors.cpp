@@ -2,7 +2,10 @@
 
 #include "SectionBarEdit/ZuSBEFram.h"
 
+#include "DomainModel/ZuSBECommon/ZuSBEConfirmDlg.h"
+#include "SectionBarEdit/HookEditor.h"
 #include "SectionBarEdit/ZuSBEViewer.h"
+#include "StaticTexts/Messages.h"
 #include "StaticTexts/WindowTexts.h"
 
 #include <QAction>
@@ -111,7 +114,61 @@ void ZuSBEFram::setElevEditVisible(bool show)
 
 void ZuSBEFram::setEditHookVisible(bool show)
 {
-    setCommandEditorVisible(m_pEditHookFrame, show);
+    setCommandEditorVisible(m_pHookEditor, show);
+}
+
+ZuSBEStartEndFrame* ZuSBEFram::getEditHookFrame() const
+{
+    return m_pHookEditor;
+}
+
+void ZuSBEFram::setHookEditPosition(bool show, const hxr::CVec2<double>& point, const QString& angle,
+                                    const QString& length, bool ofHoop, bool ofOpenBar)
+{
+    if (!show)
+        return setEditHookVisible(false);
+
+    m_pHookEditor->fill(m_nElementType, angle, length, ofHoop, ofOpenBar);
+    const hxr::CVec2<int> corner = m_pBarViewer->coordTrans()->WCTODC(point);
+    m_pHookEditor->moveInsideCanvas({corner.x, corner.y});
+    setEditHookVisible(true);
+    m_pHookEditor->focusLength(); // digits and Enter would go to the canvas, which has no use for them
+}
+
+bool ZuSBEFram::getModifyHookInfo(QString& angle, QString& length) const
+{
+    angle = m_pHookEditor->angle();
+    length = m_pHookEditor->length();
+    return true;
+}
+
+bool ZuSBEFram::checkHookLengthValid(const QString&, bool showMessage)
+{
+    const bool isValid = m_pHookEditor->isLengthValid();
+    if (!isValid && showMessage)
+        tellRefusal(kHookLengthRange);
+    return isValid;
+}
+
+bool ZuSBEFram::checkCurHookLength()
+{
+    const bool isValid = checkHookLengthValid({}, true);
+    if (!isValid)
+        m_pHookEditor->setFocus(Qt::OtherFocusReason);
+    return isValid;
+}
+
+void ZuSBEFram::setHookLengthState()
+{
+    m_pHookEditor->focusLength();
+}
+
+bool ZuSBEFram::hookLengthChange()
+{
+    const bool isShown = m_pHookEditor->isVisible();
+    if (isShown)
+        m_pHookEditor->showSettings();
+    return isShown;
 }
 
 void ZuSBEFram::setCommandEditorVisible(QWidget* editor, bool show)

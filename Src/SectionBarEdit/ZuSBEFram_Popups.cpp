@@ -89,10 +89,11 @@ void ZuSBEFram::acEditGridExecute()
     if (!grid)
         return;
 
+    const pelk::IElement* asked = m_pBarViewer->getAppService()->getCurObject();
     TQVPolygonGridFrm dialog(this);
     dialog.setHorzSpace(grid->getHorzSpace());
     dialog.setVertSpace(grid->getVertSpace());
-    if (dialog.exec() != QDialog::Accepted)
+    if (dialog.exec() != QDialog::Accepted || asked != m_pBarViewer->getAppService()->getCurObject())
         return;
 
     grid = gridOf(*m_pBarViewer); // the view model may have been rebuilt meanwhile

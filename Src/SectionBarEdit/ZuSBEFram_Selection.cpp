@@ -310,12 +310,13 @@ void ZuSBEFram::acDeleteExecute()
 void ZuSBEFram::doClearAllBars()
 {
     const ZuSBEMsgBoxActivator messages;
+    const pelk::IElement* asked = m_pBarViewer->getAppService()->getCurObject();
     const int answer = ZuSBEConfirmDlg::confirmDlg(
         kAskClearAllBars, QApplication::activeWindow(), VestraMessageBox::Question,
         VSRStandardButton::Yes | VSRStandardButton::No, VSRStandardButton::Yes);
     const ZuSBESectionBarEO* section = m_pBarViewer->getSectionBarEO();
-    if (answer == VSRStandardButton::No || missing(section, "pSectionBarEO为空!") ||
-        section->getAllBars().empty())
+    if (answer == VSRStandardButton::No || asked != m_pBarViewer->getAppService()->getCurObject() ||
+        missing(section, "pSectionBarEO为空!") || section->getAllBars().empty())
         return;
 
     m_pBarViewer->getAppService()->deleteAllBars();

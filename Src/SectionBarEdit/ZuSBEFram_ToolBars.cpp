@@ -8,6 +8,7 @@
 #include "StaticTexts/WindowTexts.h"
 
 #include <QMenu>
+#include <QSet>
 #include <QWidgetAction>
 
 namespace {

@@ -16,7 +16,6 @@
 #include <QWidget>
 
 #include <functional>
-#include <initializer_list>
 #include <memory>
 #include <string>
 #include <vector>
@@ -37,6 +36,7 @@ class ZuSBESelectableObj;
 class ZuSBEViewModel;
 class ZuSBEViewObjectScene;
 struct ZuSBECmdInfo;
+enum CommandTrait : unsigned;
 namespace pelk {
 class IElement;
 }
@@ -56,7 +56,7 @@ public:
     explicit ZuSBEViewer(ZuSBEFram* parent); // without a frame it has no facade, scene or commands
     ~ZuSBEViewer() override;
 
-    // Commands. Each of these can end the running one, and so delete the state that calls it.
+    // Commands. Each of these can end the running one, also if that calls it: its state lives until it returns.
     void execute(int id, int param); // ZuSBECmdId; the parameter goes to the new state
     void setCmdState(std::unique_ptr<ZuSBEBaseCmdState> state); // null cancels once
     // At whatever step it stands. What is being typed, also into the frame, is applied first.
@@ -186,9 +186,7 @@ protected:
 private:
     // Commands
     ZuSBEBaseCmdState* runningCommand() const; // the root's sub-state
-    bool isDrawingThroughPoints() const;       // a row, line, arc or circle: Ctrl + click takes a point back
-    bool isDrawingBars() const;                // these, single bars and rectangles
-    bool isRunning(std::initializer_list<int> ids) const;
+    bool isRunning(CommandTrait trait) const;  // a command with this trait
     void startCommand(int id, int param);
     bool switchLineBarMode(int id);
     void switchAlignSide();
@@ -198,7 +196,6 @@ private:
     // Labels
     using MakeLabelState = std::function<std::unique_ptr<ZuSBEBaseCmdState>(const ZuSBECmdInfo&)>;
     void startLabelCommand(ZuSBECmdId id, const MakeLabelState& makeState);
-    bool isEditingLabel() const;
     void endLabelEdit();
     void acceptParamEdit(QString text);
 
@@ -206,7 +203,6 @@ private:
     hxr::CVec2<double> worldAt(const QPoint& pixel) const;
     void pressOnSection(const QMouseEvent& event);
     void moveOverSection(const QMouseEvent& event);
-    bool isEditorOfCommand(const QObject* editor) const;
     void adoptDynamicInput();
 
     // Picture

@@ -9,8 +9,6 @@
 #include "SectionBarEdit/ZuSBEDynamicInput.h"
 #include "SectionBarEdit/ZuSBEFram.h"
 
-#include <algorithm>
-
 void ZuSBEViewer::execute(int id, int param)
 {
     if (missing(m_pRootCmdState, "pResponseCmd为空"))
@@ -59,9 +57,7 @@ void ZuSBEViewer::startCommand(int id, int param)
 bool ZuSBEViewer::switchLineBarMode(int id)
 {
     ZuSBECmdInfo& running = m_pRootCmdState->lastCmdState()->cmdInfo();
-    const bool switches = (id == CmdLineBar && running.nCmd == CmdLineBarArc) ||
-                          (id == CmdLineBarArc && running.nCmd == CmdLineBar);
-    if (!switches)
+    if (id == running.nCmd || !hasTrait(id, SharesPath) || !hasTrait(running.nCmd, SharesPath))
         return false;
     running.nCmd = id;
     running.prompt = listedCommandInfo(id)->prompt;
@@ -72,11 +68,8 @@ bool ZuSBEViewer::switchLineBarMode(int id)
 
 void ZuSBEViewer::switchAlignSide()
 {
-    if (!isRunning({CmdLineBar, CmdLineBarArc, CmdLineBarCircle}))
-        return;
     if (auto* path = dynamic_cast<ZuSBEDrawPolyLineSegBarCmdState*>(runningCommand()))
         path->flipShownSide();
-    update();
 }
 
 void ZuSBEViewer::announceCommand()
@@ -128,7 +121,7 @@ void ZuSBEViewer::enterToSetConerBar()
 void ZuSBEViewer::deleteSelected()
 {
     if (m_pRootCmdState)
-        m_pRootCmdState->lastCmdState()->deleteSelected();
+        m_pRootCmdState->deepest()->deleteSelected();
 }
 
 void ZuSBEViewer::tellChain(void (ZuSBEBaseCmdState::*hook)())
@@ -152,20 +145,9 @@ int ZuSBEViewer::runningCmdId() const
     return runningCommand() ? runningCommand()->cmdInfo().nCmd : CmdRoot;
 }
 
-bool ZuSBEViewer::isRunning(std::initializer_list<int> ids) const
+bool ZuSBEViewer::isRunning(CommandTrait trait) const
 {
-    return std::ranges::find(ids, runningCmdId()) != ids.end();
-}
-
-bool ZuSBEViewer::isDrawingThroughPoints() const
-{
-    return isRunning(
-        {CmdPointBarRow, CmdPointBarArc, CmdPointBarCircle, CmdLineBar, CmdLineBarArc, CmdLineBarCircle});
-}
-
-bool ZuSBEViewer::isDrawingBars() const
-{
-    return isDrawingThroughPoints() || isRunning({CmdPointBar, CmdLineBarRectangle});
+    return hasTrait(runningCmdId(), trait);
 }
 
 QString ZuSBEViewer::promptMsg() const

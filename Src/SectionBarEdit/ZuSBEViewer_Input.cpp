@@ -4,6 +4,7 @@
 
 #include "Common/VSRNumber.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
+#include "SectionBarEdit/Commands/CommandTable.h"
 #include "SectionBarEdit/Commands/ZuSBERootCmdStatetate.h"
 #include "SectionBarEdit/ZuSBEDynamicInput.h"
 #include "SectionBarEdit/ZuSBEFram.h"
@@ -41,7 +42,7 @@ void ZuSBEViewer::mousePressEvent(QMouseEvent* event)
         return;
     } else if (event->button() != Qt::RightButton) {
         pressOnSection(*event);
-    } else if (isEditingLabel()) {
+    } else if (isRunning(EditsLabel)) {
         leaveEditor();
     } else if (runningCommand() || m_pRootCmdState->step() != 0) {
         execute(CmdFinish, 0);
@@ -55,13 +56,13 @@ void ZuSBEViewer::mousePressEvent(QMouseEvent* event)
 
 void ZuSBEViewer::pressOnSection(const QMouseEvent& event)
 {
-    const bool stepsBack = event.button() == Qt::LeftButton && isDrawingThroughPoints();
+    const bool stepsBack = event.button() == Qt::LeftButton && isRunning(StepsBack);
     if (event.modifiers() == Qt::ControlModifier && !stepsBack)
         return;
 
     m_bDynDraw = false; // Enter in a value box sets it, also where no point comes of it
     m_pRootCmdState->mouseDown(event.button(), event.modifiers(), worldAt(event.pos()));
-    if (isDrawingBars()) {
+    if (isRunning(DrawsBars)) {
         setFocus(Qt::OtherFocusReason);    // for F4 and Esc
         m_pDynamicInput->setActiveFrame(); // where the boxes are shown, digits may follow without a move
     }
@@ -125,7 +126,7 @@ bool ZuSBEViewer::eventFilter(QObject* target, QEvent* event)
 
     if (target == m_pParent->getEditHook() && event->type() == QEvent::MouseButtonPress)
         return true; // it would go on to the canvas below
-    if (event->type() == QEvent::KeyPress && isEditorOfCommand(target)) {
+    if (event->type() == QEvent::KeyPress && isRunning(TakesEditorKeys)) {
         const auto* key = static_cast<const QKeyEvent*>(event);
         if (key->key() == Qt::Key_Tab || key->key() == Qt::Key_Backtab)
             return true; // the next field of the window is the bars' description
@@ -136,18 +137,9 @@ bool ZuSBEViewer::eventFilter(QObject* target, QEvent* event)
     return QWidget::eventFilter(target, event);
 }
 
-bool ZuSBEViewer::isEditorOfCommand(const QObject* editor) const
-{
-    if (editor == m_pParent->getEndEdit())
-        return isRunning({CmdLineEndBar, CmdModifyEndLabel, CmdLineEndScale});
-    if (editor == m_pParent->getEditHook())
-        return isRunning({CmdEditHook});
-    return editor == m_pParent->getElevEdit() && isRunning({CmdSetElevation, CmdModifyElevationLabel});
-}
-
 void ZuSBEViewer::onKeyDown(int key, bool& used)
 {
-    used = isRunning({CmdLineEndBar});
+    used = isRunning(TakesValueKeys);
     if (runningCommand())
         m_bDynDraw = true;
     if (used)

@@ -6,6 +6,7 @@
 #include "DomainModel/ViewObjects/ZuSBEBarEditLabelVO.h"
 #include "DomainModel/ViewObjects/ZuSBEViewModel.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
+#include "SectionBarEdit/Commands/CommandTable.h"
 #include "SectionBarEdit/Commands/ZuSBEModifyBarLabelCmdState.h"
 #include "SectionBarEdit/Commands/ZuSBEModifyEditLabelCmdState.h"
 #include "SectionBarEdit/Commands/ZuSBEModifyEndLabelCmdState.h"
@@ -81,18 +82,12 @@ void ZuSBEViewer::setLocateEditLabelType(ZuSBEEditLabelType type)
     }
 }
 
-bool ZuSBEViewer::isEditingLabel() const
-{
-    return isRunning({CmdModifyEditLabel, CmdModifyPolyLabel, CmdModifyBarLabel, CmdModifyEndLabel,
-                      CmdModifyElevationLabel});
-}
-
 // The editor would stay where it is while its label moves away.
 void ZuSBEViewer::endLabelEdit()
 {
-    if (isEditingLabel())
+    if (isRunning(EditsLabel))
         leaveEditor();
-    if (isEditingLabel())
+    if (isRunning(EditsLabel))
         cancelExecute();
 }
 
@@ -102,14 +97,15 @@ bool ZuSBEViewer::leaveEditor()
     if (m_bForbiddenEdit || m_bLeavingEditor || !runningCommand())
         return true;
     const QScopedValueRollback leaving(m_bLeavingEditor, true);
-    return runningCommand()->leaveEditor();
+    return m_pRootCmdState->deepest()->leaveEditor();
 }
 
-// Callbacks are called as copies: a state that ends itself in one of them clears both.
+// Callbacks are called as copies: a state that ends itself in one of them clears both, and lives until it returns.
 void ZuSBEViewer::paramEditKeyDown(QLineEdit* edit, QKeyEvent* event)
 {
     if (missing(edit, "pEditLable为空") || missing(event, "event为空"))
         return;
+    const auto called = m_pRootCmdState ? m_pRootCmdState->deepest() : nullptr;
     switch (event->key()) {
     case Qt::Key_Escape:
         cancelExecute();
@@ -131,13 +127,13 @@ void ZuSBEViewer::paramEditKeyDown(QLineEdit* edit, QKeyEvent* event)
 
 void ZuSBEViewer::acceptParamEdit(QString text)
 {
-    if (isRunning({CmdModifyBarLabel, CmdModifyEditLabel})) // "a8-200" is quicker to type than "A8@200"
+    if (isRunning(ReadsBarText)) // "a8-200" is quicker to type than "A8@200"
         text = upperCase(trim(text)).replace('-', '@');
     const AcceptParamEdit accept = getOnAcceptParamEdit();
     if (!accept || !accept(text, true))
         return;
 
-    if (runningCommand() && !isRunning({CmdModifyPolyLabel})) // that one has loaded the section anew
+    if (runningCommand() && !isRunning(ReloadsSection))
         calcAndSaveSectionEditData();
     if (const AfterParamEdit after = getAfterParamEdit())
         after();

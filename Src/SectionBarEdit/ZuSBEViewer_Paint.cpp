@@ -5,6 +5,7 @@
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "Drawing/KDrawFunc2d.h"
+#include "SectionBarEdit/Commands/CommandTable.h"
 #include "SectionBarEdit/ZuSBEFram.h"
 #include "UI/ZuSBEViewObjectScene.h"
 
@@ -112,7 +113,7 @@ void ZuSBEViewer::mouseDoubleClickEvent(QMouseEvent* event)
     if (event->button() == Qt::MiddleButton)
         doZoomAll();
     // Its first press has given the point: a second one would add a leg, or begin the next bar.
-    if (event->button() == Qt::LeftButton && event->modifiers() == Qt::NoModifier && isDrawingBars())
+    if (event->button() == Qt::LeftButton && event->modifiers() == Qt::NoModifier && isRunning(DrawsBars))
         return;
     QWidget::mouseDoubleClickEvent(event); // which treats it as one more press
 }

@@ -7,7 +7,9 @@
 #include "DomainModel/ViewObjects/ZuSBEViewModel.h"
 #include "DomainModel/ZuSBECommonData/IZuRebarSettingData.h"
 #include "PlaneAlgorithms/PolygonTools.h"
+#include "Rebar/IZuRebarSettingDict.h"
 #include "Rebar/IZuSectionBarModel.h"
+#include "Rebar/ZuRebarProjectSetting.h"
 #include "StaticTexts/Messages.h"
 #include "Support/SectionTexts.h"
 #include "Support/ShownMessages.h"
@@ -68,6 +70,32 @@ TEST(ZuSBEAppService, AnotherElementReplacesTheSection)
     EXPECT_FALSE(facade.loadSBEModel(samples.element(sample::kEave), nullptr));
     EXPECT_FALSE(facade.getSectionBarEO());
     EXPECT_EQ(facade.getSBEContext()->elementType, Elment_Eave);
+}
+
+// The first project has no bars of 20, and counts its diameters otherwise.
+TEST(ZuSBEAppService, EveryMemberIsReadByTheDiametersOfItsProject)
+{
+    const auto standard = zu::ZuRebarSettingDictDocManager::Get()->GetRebarSettingDict(zu::PlaneRuleStandard);
+    auto shifted = std::make_shared<zu::IZuRebarSettingDict>(*standard);
+    std::erase_if(shifted->diameters, [](const auto& item) { return item->diameter == 20; });
+    for (auto& item : shifted->diameters)
+        item = std::make_shared<zu::ZuDiameterItem>(
+            zu::ZuDiameterItem{item->id == 25 ? 18 : item->id + 1, item->diameter, item->name});
+    constexpr auto kOtherRule = zu::EnZuPlaneRule(zu::PlaneRuleStandard + 1);
+    zu::ZuRebarSettingDictDocManager::Get()->SetRebarSettingDict(kOtherRule, shifted);
+
+    SampleSections first;
+    zu::ZuRebarProjectSetting::Get(first.document())->SetPlaneRule(kOtherRule);
+    ZuSBEAppService eave;
+    eave.syncSectionBarData(first.element(sample::kEave));
+    const Texts eaveBars = pointBarTexts(*eave.getSectionBarEO());
+    EXPECT_FALSE(eave.setCurrentBarInfoRecord({"1C20"}));
+
+    SectionFixture column(sample::kRectangularColumn);
+    EXPECT_EQ(column.pointBar(1).getMaxDiameter(), 20);
+    EXPECT_TRUE(column.facade().setCurrentBarInfoRecord({"1C20"}));
+    eave.calcSectionEditData();
+    EXPECT_EQ(pointBarTexts(*eave.getSectionBarEO()), eaveBars);
 }
 
 TEST(ZuSBEAppService, HooksComeOnceAroundTheDeathOfTheViewObjects)

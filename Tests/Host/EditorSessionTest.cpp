@@ -1,5 +1,6 @@
 #include "DomainModel/ZuSBECommon/SectionOutline.h"
 #include "PlaneAlgorithms/Position.h"
+#include "Rebar/IZuSectionBarModel.h"
 #include "SectionBarEdit/Commands/ProbeState.h"
 #include "Support/CanvasDriver.h"
 
@@ -60,7 +61,7 @@ class Session : public testing::Test
 protected:
     bool setOutline(int member, const Corners& corners)
     {
-        const bool done = editor.session().setOutline(pelk::ElementId(member), corners);
+        const bool done = editor.session().setOutline(editor.samples().element(member), corners);
         editor.settle();
         return done;
     }
@@ -74,6 +75,7 @@ TEST_F(Session, EveryMemberIsTheSameAfterItWasKept)
     for (int id = sample::kRectangularColumn; id <= sample::kAirDefence; ++id) {
         SCOPED_TRACE(id);
         ASSERT_TRUE(editor.open(id));
+        editor.section().setAxisData("50*4;70*3"); // without an edit nothing is kept
         const std::string atFirst = describe(editor.section());
         const auto covers = editor.outline().getAllBHCFormular();
         editor.reopen();
@@ -81,6 +83,50 @@ TEST_F(Session, EveryMemberIsTheSameAfterItWasKept)
         EXPECT_EQ(editor.outline().getAllBHCFormular(), covers);
     }
     EXPECT_FALSE(editor.open(999));
+}
+
+TEST_F(Session, WritesASectionBackOnlyWhenItWasEdited)
+{
+    int changes = 0;
+    QObject context;
+    QObject::connect(&editor.session(), &EditorSession::memberChanged, &context, [&] { ++changes; });
+    for (int id = sample::kRectangularColumn; id <= sample::kAirDefence; ++id) {
+        SCOPED_TRACE(id);
+        const auto stored = [&] {
+            return zu::IZuSectionBarModel::Get(editor.samples().document(), pelk::ElementId(id));
+        };
+        const auto* atFirst = stored();
+        changes = 0;
+        editor.open(id);
+        const Point bar = editor.section().getPointBars().front()->getPoint(0);
+        editor.click(bar);
+        editor.press("m_acPointDrawPoint");
+        editor.move(0, 0);
+        editor.key(Qt::Key_Escape);
+        editor.close();
+        EXPECT_EQ(stored(), atFirst);
+        EXPECT_EQ(changes, 0);
+
+        editor.open(id);
+        editor.click(bar);
+        editor.key(Qt::Key_Delete);
+        editor.close();
+        EXPECT_NE(stored(), atFirst);
+        EXPECT_EQ(changes, 1);
+    }
+}
+
+TEST_F(Session, AMemberWithoutAStoredSectionCanBeGivenBars)
+{
+    zu::IZuSectionBarModel::Set(editor.samples().document(), pelk::ElementId(sample::kLShapedColumn),
+                                nullptr);
+    ASSERT_TRUE(editor.open(sample::kLShapedColumn));
+    editor.press("m_acPointSetMultiCorner");
+    editor.rightClick();
+    const Corners bars = editor.pointBarPlaces();
+    EXPECT_EQ(bars.size(), 8u);
+    editor.restart();
+    EXPECT_EQ(editor.pointBarPlaces(), bars);
 }
 
 TEST_F(Session, EditsSurviveClosingAnotherMemberAndANewOutline)

@@ -80,7 +80,7 @@ TEST_F(Form, AMemberWithoutStoredBarsGivesAHarmlessEmptyCanvas)
 {
     const pelk::ElementId bare(sample::kLShapedColumn);
     zu::IZuSectionBarModel::Set(editor.samples().document(), bare, nullptr);
-    ASSERT_TRUE(editor.open(sample::kLShapedColumn));
+    ASSERT_TRUE(ZuRebarElementSectionEditor::OnProcessEditing(bare));
     tryEverything();
     EXPECT_TRUE(editor.viewModel().getViewObjects().empty());
     editor.close();
@@ -119,6 +119,43 @@ TEST_F(Form, TheShowingMemberIsLoadedAgainOnlyByForce)
     EXPECT_EQ(editor.pointBarPlaces().size(), 6u);
 }
 
+TEST_F(Form, TheStoredMemberComesBackWithItsOwnTools)
+{
+    const auto tools = [&] {
+        QStringList captions;
+        for (const QAction* tool : editor.frame().getMainToolBar()->actions())
+            captions.append(tool->text());
+        return captions;
+    };
+    const QStringList toolsOfColumn = tools();
+    form.storeState();
+    form.objectChanged(editor.samples().element(sample::kEave), false, true, false, -1);
+    editor.frame().getMainToolBar()->show();
+    EXPECT_NE(tools(), toolsOfColumn);
+    form.restoreState();
+    EXPECT_EQ(tools(), toolsOfColumn);
+    EXPECT_TRUE(editor.frame().getMainToolBar()->isVisible());
+}
+
+TEST_F(Form, AnAnswerCountsOnlyForTheMemberThatWasAskedAbout)
+{
+    const QString grid = editor.section().getAxisData();
+    for (const char* question : {"m_acClear", "m_acDeFineGrid"}) {
+        SCOPED_TRACE(question);
+        editor.open(sample::kRectangularColumn);
+        editor.section().setAxisData("50*4;70*3");
+        editor.canvas().calcAndSaveSectionEditData();
+        editor.answerNext([&](const tqv::ShownDialog& shown) {
+            editor.open(sample::kEave);
+            return shown.dialog ? int(QDialog::Accepted) : int(VSRStandardButton::Yes);
+        });
+        EXPECT_TRUE(editor.press(question));
+        EXPECT_EQ(editor.takeMessages().size(), 1);
+        EXPECT_EQ(editor.section().getAllBars().size(), 7u);
+        EXPECT_EQ(editor.section().getAxisData(), grid);
+    }
+}
+
 TEST_F(Form, NoCommandOutlivesItsSection)
 {
     const std::function<void()> changes[] = {[&] { form.doSectionPolyChange(); }, [&] { form.resetFrame(); },
@@ -152,6 +189,10 @@ TEST_F(Form, AClearedOutlineKeepsTheUserUntilALegalOneComes)
     form.procPolygonEndDraw(crossed.get());
     EXPECT_TRUE(form.tabBarClicked());
     form.doSectionPolyChange();
+    EXPECT_FALSE(form.tabBarClicked());
+
+    form.procPolygonClear();
+    editor.open(sample::kEave);
     EXPECT_FALSE(form.tabBarClicked());
 }
 

@@ -101,7 +101,7 @@ void CanvasDriver::startSession()
 {
     m_mainWindow = std::make_unique<QWidget>();
     m_mainWindow->show();
-    m_session = std::make_unique<EditorSession>(m_samples->members(), m_mainWindow.get(), m_mainWindow.get());
+    m_session = std::make_unique<EditorSession>(m_mainWindow.get(), m_mainWindow.get());
     if (!open(m_elementID))
         qFatal("the editor does not open on member %d", m_elementID);
     resizeCanvas(kCanvasSize);
@@ -115,7 +115,7 @@ void CanvasDriver::endSession()
 
 bool CanvasDriver::open(int elementID)
 {
-    if (!m_session->open(pelk::ElementId(elementID)))
+    if (!m_session->open(m_samples->element(elementID)))
         return false;
     m_elementID = elementID;
     m_buttons = Qt::NoButton;

@@ -78,8 +78,9 @@ public:
 
     void setOutline(double width, double height)
     {
-        m_container->calcBarsWithNewSectionPoly(hxr::CRefPtr(tqv::createRectangle(width, height, {})).get());
+        setOutline(*hxr::CRefPtr(tqv::createRectangle(width, height, {})));
     }
+    void setOutline(const hxr::CPolygon& outline) { m_container->calcBarsWithNewSectionPoly(&outline); }
 
     static QString world(double x, double y) { return QString("%1|%2|W").arg(x).arg(y); }
     static QString line(const QString& from, const QString& to)
@@ -132,19 +133,24 @@ public:
         return add(std::move(tie));
     }
 
-    // Four bars C20 with the ids 0 to 3, and a hoop C10 around them. Calculated.
+    // A bar C20 in every corner, with the ids from 0, and a hoop C10 around them. Calculated.
     ZuSBELineBar& addCage()
     {
+        const int count = outline().getSectionPoly()->CoedgeCount();
+        const auto corner = [count](int i) {
+            return i % count == 0 ? QString("G0|G%1|I0").arg(count - 1)
+                                  : QString("G%1|G%2|I0").arg(i - 1).arg(i);
+        };
         const QString side = outline().getAlignOffsetSeg();
         QStringList path;
-        for (int i = 0; i < 4; ++i) {
-            addPointBar("1C20", {kCorners[i]});
+        for (int i = 0; i < count; ++i) {
+            addPointBar("1C20", {corner(i)});
             path.append(QString(R"((%1)\(%2\4%4)\(%3\4%4)\AP)")
-                            .arg(line(kCorners[i], kCorners[(i + 1) % 4]), QString::number(i),
-                                 QString::number((i + 1) % 4), side));
+                            .arg(line(corner(i), corner(i + 1)), QString::number(i),
+                                 QString::number((i + 1) % count), side));
         }
         ZuSBELineBar& hoop = addLineBar("C10@100", path, true);
-        hoop.setSegPolyType(zu::SegPolyRectangle);
+        hoop.setSegPolyType(count == 4 ? zu::SegPolyRectangle : zu::SegPolyClosed);
         m_container->calcSectionEditData();
         return hoop;
     }

@@ -3,29 +3,23 @@
 #include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "Modeling/DebugMessageMgr.h"
 #include "Modeling/IDocument.h"
+#include "Modeling/IElement.h"
 #include "Rebar/IZuRebarSettingDict.h"
 #include "Rebar/ZuRebarProjectSetting.h"
 
 #include <algorithm>
 #include <map>
+#include <optional>
 
 namespace {
 
-// Null, with a debug warning, as long as the host can't give one.
-const zu::IZuRebarSettingDict* currentSettingDict()
-{
-    constexpr const char* kReporter = "ZuDiamDicts::ZuDiamDicts";
-    const pelk::IDocument* document = pelk::UiDocumentViewUtils::GetCurrentDocument();
-    if (!document) {
-        pelk::debugWarn("pDocument为空!", kReporter);
-        return nullptr;
-    }
+std::optional<zu::EnZuPlaneRule> g_ruleOfMember; // of the member opened last; its document may be gone
 
-    const zu::EnZuPlaneRule rule = zu::ZuRebarProjectSetting::Get(document)->GetPlaneRule();
-    const auto* settings = zu::ZuRebarSettingDictDocManager::Get()->GetRebarSettingDict(rule);
-    if (!settings)
-        pelk::debugWarn("pDict为空!", kReporter);
-    return settings;
+std::optional<zu::EnZuPlaneRule> ruleOf(const pelk::IDocument* document)
+{
+    if (!document)
+        return std::nullopt;
+    return zu::ZuRebarProjectSetting::Get(document)->GetPlaneRule();
 }
 
 } // namespace
@@ -38,9 +32,34 @@ ZuDiamDicts* ZuDiamDicts::instance()
     return &dicts;
 }
 
+void ZuDiamDicts::useProjectOf(const pelk::IElement* member)
+{
+    const auto rule = ruleOf(member ? member->GetDocument() : nullptr);
+    if (!rule)
+        return;
+    g_ruleOfMember = rule;
+    instance()->fill(); // also for the same rule: the host can have changed its table
+}
+
+const zu::IZuRebarSettingDict* ZuDiamDicts::getSettings(const char* reporter)
+{
+    const auto rule =
+        g_ruleOfMember ? g_ruleOfMember : ruleOf(pelk::UiDocumentViewUtils::GetCurrentDocument());
+    if (!rule) {
+        pelk::debugWarn("pDocument为空!", reporter);
+        return nullptr;
+    }
+    const auto* settings = zu::ZuRebarSettingDictDocManager::Get()->GetRebarSettingDict(*rule);
+    if (!settings)
+        pelk::debugWarn("pDict为空!", reporter);
+    return settings;
+}
+
 void ZuDiamDicts::fill()
 {
-    const zu::IZuRebarSettingDict* settings = currentSettingDict();
+    m_byId.clear();
+    m_dicts.clear();
+    const zu::IZuRebarSettingDict* settings = getSettings("ZuDiamDicts::ZuDiamDicts");
     if (!settings)
         return;
 

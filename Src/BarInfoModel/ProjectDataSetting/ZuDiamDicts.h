@@ -1,5 +1,6 @@
-// The bar diameters that the project allows: every bar description looks its diameter up here.
-// Filled once from the host's settings. While it is empty, because no document is open yet, it tries again.
+// The bar diameters that the project allows: every bar description looks its diameter up here when it is read.
+// A text does not know its member, so this is the project of the member that was opened last. Before any is, it is
+// that of the host's current document.
 
 #pragma once
 
@@ -10,10 +11,23 @@
 #include <memory>
 #include <vector>
 
+namespace pelk {
+class IElement;
+}
+namespace zu {
+struct IZuRebarSettingDict;
+}
+
 class ZuDiamDicts
 {
 public:
     static ZuDiamDicts* instance(); // always the same object
+
+    // For whoever opens a member, before its texts are read. Entries that were lent die with it. Without a document
+    // the former project stays.
+    static void useProjectOf(const pelk::IElement* member);
+    // The host's settings of this project, hoop limbs among them; null, after a warning, when there are none.
+    static const zu::IZuRebarSettingDict* getSettings(const char* reporter);
 
     const ZuDiamDict* getDiamDict(int id) const;                  // null: no such id
     int getIdByDiameter(double diameter, double tolerance) const; // the first that fits, -1: none

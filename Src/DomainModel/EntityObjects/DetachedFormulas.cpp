@@ -3,7 +3,6 @@
 #include "DomainModel/BusinessRules/EditRule/ZuSBEAlignBarPointOffsetRule.h"
 #include "DomainModel/BusinessRules/FormulaRule/ComposedFormulas.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
-#include "DomainModel/EntityObjects/CurrentBarGuard.h"
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBELineEndBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBEPointBarEO.h"
@@ -87,8 +86,8 @@ public:
 
     void detach(ZuSBEBarEO& bar)
     {
-        const CurrentBarGuard current(m_section, &bar);
         m_bar = &bar;
+        m_placed = placedNow(bar);
         if (auto* row = dynamic_cast<ZuSBEPointBarEO*>(&bar); row && !isVanishing())
             row->setMultiFormula(detached(row->getMultiFormula()));
         detachObjects(bar);
@@ -161,12 +160,12 @@ private:
     {
         if (isVanishing())
             return true;
-        const auto* pointBar = dynamic_cast<const ZuSBEPointBarEO*>(m_bar);
-        return pointBar && std::ranges::any_of(alignedLines(operation), [&](QString formula) {
+        return m_placed.type == PointBar &&
+               std::ranges::any_of(alignedLines(operation), [&](QString formula) {
                    CurvePtr line;
-                   return m_outline.parseLine(formula, line) &&
-                          m_vanishing.contains(
-                              ZuSBEAlignBarPointOffsetRule::getAlignedLineBar(m_section, *pointBar, *line));
+                   return m_outline.parseLine(formula, line, m_placed) &&
+                          m_vanishing.contains(ZuSBEAlignBarPointOffsetRule::getAlignedLineBar(
+                              m_section, m_bar->getSBEID(), *line));
                });
     }
 
@@ -177,13 +176,14 @@ private:
         QString base = operation.operands[0];
         if (operation.keyword != KW_ALIGN_POINT_BAR_LINE) {
             Point place, basePlace;
-            if (!m_outline.parsePoint(aligned, place) || !m_outline.parsePoint(base, basePlace))
+            if (!m_outline.parsePoint(aligned, place, m_placed) ||
+                !m_outline.parsePoint(base, basePlace, m_placed))
                 return {};
             return shiftedPoint(detached(operation.operands[0]), place - basePlace);
         }
 
         CurvePtr line, baseLine;
-        if (!m_outline.parseLine(aligned, line) || !m_outline.parseLine(base, baseLine))
+        if (!m_outline.parseLine(aligned, line, m_placed) || !m_outline.parseLine(base, baseLine, m_placed))
             return {};
         base = deleteBraces(detached(operation.operands[0]));
         return formulaThroughPoints(*line, [&](double share) {
@@ -198,8 +198,8 @@ private:
     {
         Point point;
         CurvePtr line;
-        if (!m_outline.parsePoint(formula, point))
-            m_outline.parseLine(formula, line);
+        if (!m_outline.parsePoint(formula, point, m_placed))
+            m_outline.parseLine(formula, line, m_placed);
         return deleteBraces(formula);
     }
 
@@ -209,6 +209,7 @@ private:
     // For the names that vanish, and for formulas with a distance: that is their own bar's, whoever repeats them.
     QHash<QString, QString> m_toWrite;
     const ZuSBEBarEO* m_bar = nullptr;
+    PlacedNow m_placed;
     int m_depth = 0;
 };
 

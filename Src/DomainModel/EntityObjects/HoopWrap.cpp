@@ -1,6 +1,7 @@
 #include "DomainModel/EntityObjects/HoopWrap.h"
 
 #include "DomainModel/EntityObjects/LineBarPath.h"
+#include "DomainModel/ZuSBECommon/Touching.h"
 #include "DomainModel/ZuSBEGeoCommon/ZuGuildLine.h"
 #include "PlaneAlgorithms/CurveDistance.h"
 #include "PlaneAlgorithms/Position.h"
@@ -30,7 +31,7 @@ bool HoopWrap::wraps(const ZuAssistPoint& bar, double barDiameter) const
         return true;
     if (isCircleInCircle && liesOnGuideLine(bar.point(), guideLines))
         return tqv::distanceToCurve(bar.point(), &guideCurve, hxr::Extent::Bounded) >=
-               barDiameter / 2 + diameter - hxr::g_DistEpsilon;
+               roomFor(diameter, barDiameter) - hxr::g_DistEpsilon;
     return runsThrough(firstSegment, bar.formula()) || runsThrough(firstSegment, bar.getName());
 }
 

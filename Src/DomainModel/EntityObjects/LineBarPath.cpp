@@ -189,6 +189,19 @@ std::optional<double> LineBarPath::hitDistance(const Point& point, double tolera
     return std::nullopt;
 }
 
+double LineBarPath::strayFrom(const hxr::CCurve2d& line) const
+{
+    double least = std::numeric_limits<double>::max();
+    for (int i = 0; i < segments.size(); ++i) {
+        const auto distance = [segment = curve(i)](const Point& point) {
+            return tqv::distanceToCurve(point, segment, hxr::Extent::Bounded);
+        };
+        least = std::min(least, std::max({distance(line.StartPoint()), distance(middlePoint(&line)),
+                                          distance(line.EndPoint())}));
+    }
+    return least;
+}
+
 bool standsInBend(const Point& place, const std::vector<Point>& bendCentres)
 {
     return std::ranges::any_of(bendCentres,

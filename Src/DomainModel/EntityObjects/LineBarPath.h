@@ -7,6 +7,7 @@
 #include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "DomainModel/ZuSBEGeoCommon/BarObjects.h"
 
+#include <algorithm>
 #include <limits>
 #include <optional>
 
@@ -34,6 +35,8 @@ struct LineBarPath
     Point labelPlace(hxr::CCurve2d*& segment) const;
     // To the first segment whose surface comes within the tolerance; nothing when none does.
     std::optional<double> hitDistance(const Point& point, double tolerance) const;
+    double
+    strayFrom(const hxr::CCurve2d& line) const; // how far the line strays from the segment that fits it best
 
     BarObjects segments;
     zu::TSegPolyType type;
@@ -44,6 +47,28 @@ struct LineBarPath
 
 bool standsInBend(const hxr::CVec2<double>& place, const std::vector<hxr::CVec2<double>>& bendCentres);
 double hookRadius(const HookCurves& hook); // of its first bend; 0 without one
+
+// Of these line bars the one that runs along the line; of two that do the thicker. Newer ones than a point bar are
+// placed after it, and still are where they were: they do not count. Null when none is left.
+template <class Bar>
+Bar* barAlong(const hxr::CCurve2d& line, QList<Bar*> bars, int newestID)
+{
+    std::sort(bars.begin(), bars.end(),
+              [](const Bar* a, const Bar* b) { return a->getSBEID() < b->getSBEID(); });
+    Bar* best = nullptr;
+    double leastStray = 0;
+    for (Bar* bar : bars) {
+        if (bar->getSBEID() > newestID)
+            break;
+        const double stray = bar->path().strayFrom(line);
+        const int order = best ? compareWithTolerance(stray, leastStray, kLengthTolerance) : -1;
+        if (order < 0 || (order == 0 && bar->getMaxDiameter() > best->getMaxDiameter())) {
+            best = bar;
+            leastStray = stray;
+        }
+    }
+    return best;
+}
 
 enum class NearerBar { MovesToFront, IsRepeatedInFront }; // one that is nearer than all before it
 

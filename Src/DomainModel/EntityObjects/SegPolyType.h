@@ -2,19 +2,8 @@
 
 #pragma once
 
+#include "DomainModel/ZuSBEGeoCommon/WrappedBars.h"
 #include "Rebar/ZuRebarTypes.h"
 
-#include <QList>
-#include <QString>
-
-class ZuSBESelectableObj;
-
-// How segments along point bars ("\AP") were moved off the line through them. Corners meet only on that line.
-struct AlignOffset
-{
-    double distance = 0;
-    double arcCoefficient = 1; // times the distance, for arcs
-    QString rightSide; // the side keyword that moved a segment to its right; the other one moved it left
-};
-
+// Corners meet only on the lines through the point bars.
 zu::TSegPolyType segPolyTypeOf(const QList<ZuSBESelectableObj*>& segments, const AlignOffset& offset);

@@ -4,14 +4,6 @@
 #include "DomainModel/EntityObjects/ZuSBEBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 
-#include <limits>
-
-namespace {
-
-constexpr double kNowhere = std::numeric_limits<double>::quiet_NaN();
-
-} // namespace
-
 TrialPlacing::TrialPlacing(ZuSBESectionBarEO& section) : m_section(section)
 {
     for (const ZuSBEBarEO* bar : section.getAllBars()) {
@@ -32,10 +24,6 @@ TrialPlacing::~TrialPlacing()
 void TrialPlacing::placeBars()
 {
     putBack();
-    for (const auto& [point, former] : m_points)
-        point->setPoint({kNowhere, kNowhere});
-    for (const auto& [line, former] : m_lines)
-        line->setLine(nullptr);
     m_section.getSBEPolygonMgr()->calcGuildObjects();
     m_section.recalcAllBarAssistObject({});
 }

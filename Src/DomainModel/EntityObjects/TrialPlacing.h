@@ -1,5 +1,5 @@
 // Tries out where the bars of a section would stand, any number of times, and puts them back in the end.
-// A trial knows nothing of where a bar was before, and a formula that fails in it is not lost.
+// A formula that fails leaves its bar where it was before the trials, as it will for good, but is not lost.
 
 #pragma once
 
@@ -18,8 +18,7 @@ public:
     TrialPlacing(const TrialPlacing&) = delete;
     TrialPlacing& operator=(const TrialPlacing&) = delete;
 
-    // At the outline manager's present offsets, without hooks and end bars. What fails stands nowhere: a line has no
-    // curve, a point no finite coordinates.
+    // At the outline manager's present offsets, without hooks and end bars
     void placeBars();
 
 private:

@@ -1,6 +1,7 @@
 #include "DomainModel/EntityObjects/ZuSBEBarEO.h"
 
 #include "Common/KMemoryStream.h"
+#include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBEGeoCommon/BarObjects.h"
 #include "DomainModel/ZuSBEGeoCommon/ZuAssistLine.h"
@@ -62,6 +63,17 @@ QList<ZuSBESelectableObj*> ZuSBEBarEO::setGeoObjs(const QList<ZuSBESelectableObj
     return std::exchange(m_lstGeoObjs, objects);
 }
 
+QString ZuSBEBarEO::getBarText() const
+{
+    return m_pSBEBarInfo ? m_pSBEBarInfo->getAsString() : m_strStoredText;
+}
+
+void ZuSBEBarEO::takeStoredText(IZuSBEBarBuilder* builder, const std::wstring& text, ZuSBEBarType type)
+{
+    m_strStoredText = QString::fromStdWString(text);
+    m_pSBEBarInfo = ZuSBEBarInfoEO::createSBEBarInfo(builder, m_strStoredText, type);
+}
+
 TRUVBarLevel ZuSBEBarEO::getBarLevel(int index) const
 {
     return m_pSBEBarInfo ? m_pSBEBarInfo->getBarLevel(index) : BarLevelNone;
@@ -81,4 +93,11 @@ void ZuSBEBarEO::saveToStream(KMemoryStream* stream) const
 {
     if (stream)
         writeValue(*stream, m_nSBEID);
+}
+
+PlacedNow placedNow(const ZuSBEBarEO& bar)
+{
+    const auto* lineBar = dynamic_cast<const ZuSBELineBarEO*>(&bar);
+    return lineBar ? PlacedNow{LineBar, bar.getMaxDiameter(), lineBar->getMaxPointBarDiameter()}
+                   : PlacedNow{PointBar, bar.getMaxDiameter(), 0, bar.getSBEID()};
 }

@@ -5,6 +5,7 @@
 
 #include "DomainModel/EntityObjects/ZuSBEBarInfoEO.h"
 #include "DomainModel/ZuSBECommon/IZuPersistent.h"
+#include "DomainModel/ZuSBEGeoCommon/PlacedNow.h"
 #include "StaticTexts/BarLevels.h"
 
 #include <QList>
@@ -44,6 +45,7 @@ public:
     // Description; null when its text could not be read. Indices count bars: see IZuSBEBarBuilder.
     ZuSBEBarInfoEO* getSBEBarInfo() const { return m_pSBEBarInfo.get(); }
     virtual void setBarInfo(std::unique_ptr<ZuSBEBarInfoEO> info) { m_pSBEBarInfo = std::move(info); }
+    QString getBarText() const; // without a description the text that was stored
     TRUVBarLevel getBarLevel(int index) const;
     double getDiameter(int index) const;
     double getMaxDiameter() const;
@@ -53,8 +55,15 @@ public:
     void saveToStream(KMemoryStream* stream) const override; // the id
     virtual bool loadFromStream(KMemoryStream*) { return true; }
 
+protected:
+    void takeStoredText(IZuSBEBarBuilder* builder, const std::wstring& text, ZuSBEBarType type);
+
 private:
     int m_nSBEID = kNoID;
     QList<ZuSBESelectableObj*> m_lstGeoObjs; // owned, never null
     std::unique_ptr<ZuSBEBarInfoEO> m_pSBEBarInfo;
+    QString m_strStoredText;
 };
+
+PlacedNow
+placedNow(const ZuSBEBarEO& bar); // for the evaluation of its formulas; an end bar has none of its own

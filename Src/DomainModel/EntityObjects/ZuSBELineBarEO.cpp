@@ -73,8 +73,7 @@ std::unique_ptr<ZuSBELineBarEO> ZuSBELineBarEO::loadFromStream(IZuSBEBarBuilder*
 void ZuSBELineBarEO::takeStored(IZuSBEBarBuilder* builder, const zu::IZuSectionLineBar& record)
 {
     SetSBEID(record.id);
-    ZuSBEBarEO::setBarInfo(
-        ZuSBEBarInfoEO::createSBEBarInfo(builder, QString::fromStdWString(record.description), LineBar));
+    takeStoredText(builder, record.description, LineBar);
     setIsHoopBar(record.isHoop);
     m_dMaxPointBarDiameter = m_dStreamHookedBarDiameter = record.maxPointBarDiameter;
     addStoredSegments(record.lines, *this);

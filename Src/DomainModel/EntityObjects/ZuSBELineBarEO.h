@@ -14,6 +14,7 @@ class ZuAssistLine;
 class ZuSBEContext;
 class ZuSBELineEndBarEO;
 class ZuSBEPointBarEO;
+struct AlignOffset;
 struct BarHooks;
 struct LineBarPath;
 namespace hxr {
@@ -66,10 +67,11 @@ public:
     ZuAssistLine* getAssistLine(int index) const;
     hxr::CCurve2d* getLine(int index) const;         // lent
     hxr::CRefPtr<hxr::CCoedgeList> getLines() const; // copies, without end bars
-    double caleLineBarLength() const;                // with end bars
+    double caleLineBarLength() const;                // with end bars, but without bends and hooks
     zu::TSegPolyType getSegPolyType() const { return m_enSegPolyType; }
     void setSegPolyType(zu::TSegPolyType type) { m_enSegPolyType = type; }
     void setSegPolyType();                                  // from the path
+    AlignOffset alignOffset() const;                        // with which its legs are placed
     static void formatLinePointFloat(hxr::CCurve2d* curve); // what only rounding keeps from 0 becomes 0
 
     // Hooks. Their curves run in the direction of the path: tail and bend at the start, bend and tail at the end;
@@ -129,7 +131,7 @@ public:
     // Point bars that the bar encloses, by id and in order, and those that it hooks
     QList<int> getbarArr() const { return m_barArr; }
     void barArr(const QList<int>& ids) { m_barArr = ids; }
-    double getMaxPointBarDiameter() const { return m_dMaxPointBarDiameter; } // of the enclosed ones
+    double getMaxPointBarDiameter() const { return m_dMaxPointBarDiameter; } // of those along its legs
     void setMaxPointBarDiameter(double diameter) { m_dMaxPointBarDiameter = diameter; }
     const std::vector<ZuSBEPointBarEO*>& getHookedBars() const { return m_vecHookedBars; }
     int getHookedPointBarCount() const { return int(m_vecHookedBars.size()); }

@@ -9,6 +9,22 @@
 #include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "DomainModel/ZuSBECommonData/ZuSBEContext.h"
 
+namespace {
+
+// By its text, which comes into its normal form. Nothing when that is refused, or for a bar without a description.
+std::optional<double> lengthByText(const ZuSBELineBarEO& bar, ZuSBELineEndBarEO& endBar, EnElmentType type)
+{
+    if (!bar.getSBEBarInfo())
+        return std::nullopt;
+    endBar.setLaeOrLa(bar.getAnchorLen(&endBar));
+    QString text = endBar.getFormula();
+    const auto length = checkedEndBarLength(text, type, bar.getDiameter(0), endBar.getLaeOrLa());
+    endBar.setFormula(text);
+    return length;
+}
+
+} // namespace
+
 void ZuSBELineBarEO::setZuSBEStartEndBar(std::unique_ptr<ZuSBELineEndBarEO> endBar, bool movesHook)
 {
     m_pStartEndBar = std::move(endBar);
@@ -59,16 +75,10 @@ void ZuSBELineBarEO::calcEndLines(ZuSBELineEndBarEO* endBar, enCalcEndBarMethod 
 {
     if (!m_pSBEEntity || missing(endBar, "pObj为空") || missing(m_pContext, "m_pContext为空"))
         return;
-    endBar->setLaeOrLa(getAnchorLen(endBar));
-
-    QString text = endBar->getFormula();
-    if (const std::optional<double> length =
-            checkedEndBarLength(text, m_pContext->elementType, getDiameter(0), endBar->getLaeOrLa())) {
-        endBar->setFormula(text);
+    if (const auto length = lengthByText(*this, *endBar, m_pContext->elementType))
         refreshObj(endBar, *length, method);
-    } else if (method == EndBarByWorldPoint) { // as long as it is, but at its place
+    else if (method == EndBarByWorldPoint) // as long as it is, but at its place
         endBar->setEndLength(endBar->getLength());
-    }
 }
 
 void ZuSBELineBarEO::refreshObj(ZuSBELineEndBarEO* endBar, double length, enCalcEndBarMethod method)

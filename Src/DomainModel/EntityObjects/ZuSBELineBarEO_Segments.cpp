@@ -17,7 +17,7 @@ LineBarPath ZuSBELineBarEO::path() const
     return {getGeoObjs(), m_enSegPolyType, getDiameter(0), m_vecStartHookLines, m_vecEndHookLines};
 }
 
-void ZuSBELineBarEO::setSegPolyType()
+AlignOffset ZuSBELineBarEO::alignOffset() const
 {
     AlignOffset offset;
     if (m_pSBEEntity) {
@@ -26,7 +26,12 @@ void ZuSBELineBarEO::setSegPolyType()
         offset.arcCoefficient =
             ZuSBEPolygonManagerRule::getArcLineBarOffsetCoefficient(m_pSBEEntity->getElementType());
     }
-    m_enSegPolyType = segPolyTypeOf(getGeoObjs(), offset);
+    return offset;
+}
+
+void ZuSBELineBarEO::setSegPolyType()
+{
+    m_enSegPolyType = segPolyTypeOf(getGeoObjs(), alignOffset());
 }
 
 double ZuSBELineBarEO::caleLineBarLength() const

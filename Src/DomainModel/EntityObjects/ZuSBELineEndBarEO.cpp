@@ -4,7 +4,6 @@
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBELineEndBarBizRule.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/EntityObjects/BarSegments.h"
-#include "DomainModel/EntityObjects/CurrentBarGuard.h"
 #include "DomainModel/EntityObjects/EndBarLength.h"
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
@@ -166,8 +165,14 @@ void ZuSBELineEndBarEO::setEndLengthByAlignBars(double length)
     ZuSBESectionBarEO* section = m_FOwner->getSBEEntity();
     if (missing(section->getSBEPolygonMgr(), "pSBEPolygonMgr为空"))
         return;
-    const CurrentBarGuard current(*section, m_FOwner);
-    const hxr::CRefPtr path(section->getSBEPolygonMgr()->parseToWQNLines(formulasOf(getGeoObjs())));
+    const PlacedNow now = placedNow(*m_FOwner);
+    const hxr::CRefPtr path(new hxr::CCoedgeList);
+    for (const ZuSBESelectableObj* object : getGeoObjs()) {
+        QString formula = formulaOf(object);
+        hxr::CRefPtr<hxr::CCurve2d> leg = static_cast<const ZuAssistLine*>(object)->line();
+        if (section->getSBEPolygonMgr()->parseLine(formula, leg, now) || leg) // one whose formula fails stays
+            path->AddCurve(leg->Clone());
+    }
     cutSegments(getGeoObjs(), path, length);
 }
 

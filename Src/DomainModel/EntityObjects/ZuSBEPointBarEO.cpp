@@ -17,7 +17,7 @@ constexpr int kNoPosIndex = -1;
 // be those of other bars: nothing of them counts but where they lie.
 void takeStateOver(const ZuAssistPoint* former, ZuAssistPoint& point)
 {
-    point.setName({});
+    point.setName(former ? former->getName() : QString());
     point.setPileState(former ? former->pileState() : 0);
     point.setPosIndex(former ? former->posIndex() : kNoPosIndex);
 }
@@ -42,8 +42,7 @@ std::unique_ptr<ZuSBEPointBarEO> ZuSBEPointBarEO::loadFromStream(IZuSBEBarBuilde
 
     auto bar = std::make_unique<ZuSBEPointBarEO>(builder);
     bar->SetSBEID(record->id);
-    bar->setBarInfo(
-        ZuSBEBarInfoEO::createSBEBarInfo(builder, QString::fromStdWString(record->description), PointBar));
+    bar->takeStoredText(builder, record->description, PointBar);
     bar->m_strMultiFormula = QString::fromStdWString(record->multiFormula);
     bar->m_bIsByNum = record->byNumber;
     bar->m_bDeleted = record->deleted;
@@ -72,11 +71,12 @@ void ZuSBEPointBarEO::resetAssistObjs(ZuSBESectionBarEO* section)
     replaceGeoObjs(points);
     for (int i = 0; i < getPointCount(); ++i)
         takeStateOver(dynamic_cast<const ZuAssistPoint*>(former.value(i)), *getAssistPoint(i));
+    section->nameAssistPoints(getGeoObjs().mid(former.size()));
     qDeleteAll(former);
 }
 
 QList<ZuSBESelectableObj*> ZuSBEPointBarEO::getAssistObjs(const QStringList& formulas,
-                                                          ZuSBESectionBarEO* section)
+                                                          ZuSBESectionBarEO* section) const
 {
     QList<ZuSBESelectableObj*> points;
     if (formulas.isEmpty() || missing(section, "pSBEEntityObj为空"))
@@ -86,7 +86,7 @@ QList<ZuSBESelectableObj*> ZuSBEPointBarEO::getAssistObjs(const QStringList& for
         return points;
 
     for (const QString& formula : formulas) {
-        ZuAssistPoint* point = manager->getGeoPointByFormula(formula, true);
+        ZuAssistPoint* point = manager->createGeoPoint(formula, placedNow(*this));
         if (!point)
             break;
         points.append(point);

@@ -77,7 +77,7 @@ public:
 
 private:
     // Up to the first formula that gives no point. The outline manager owns the points.
-    static QList<ZuSBESelectableObj*> getAssistObjs(const QStringList& formulas, ZuSBESectionBarEO* section);
+    QList<ZuSBESelectableObj*> getAssistObjs(const QStringList& formulas, ZuSBESectionBarEO* section) const;
 
     IZuSBEBarBuilder* m_pPointBarBuilder;
     int m_nPointBarBizType = ColumnCornerBar;

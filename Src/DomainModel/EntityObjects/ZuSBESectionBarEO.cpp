@@ -210,7 +210,6 @@ void ZuSBESectionBarEO::deleteAllBars()
 void ZuSBESectionBarEO::forgetBars()
 {
     m_pCurLineBar = nullptr;
-    m_pCurPointBar = nullptr;
     m_lstPointBars.clear();
     m_lstLineBars.clear();
     m_pointBarByID.clear();

@@ -8,6 +8,7 @@
 #include "DomainModel/InputObject/ZuSBEElevationInfo.h"
 #include "DomainModel/InputObject/ZuSBESectionInfo.h"
 #include "DomainModel/ZuSBECommon/IZuPersistent.h"
+#include "DomainModel/ZuSBEGeoCommon/PlacedNow.h"
 #include "DomainModel/ZuSBEGeoCommon/ReferenceCurves.h"
 #include "DomainModel/ZuSBELabel/ZuSBELabelTypes.h"
 #include "Rebar/ZuRebarTypes.h"
@@ -110,7 +111,9 @@ public:
     // Recalculation: after covers, guide objects and side lines, in this order
     class PassGuard; // RecalcPass.h
     void recalcAllBar();
-    void resetAndRecalcAllBar();                             // lays rows and ties out anew
+    void resetAndRecalcAllBar(); // lays rows and ties out anew
+    // Rows whose lines have become longer or shorter get as many bars as their texts say. Whether there were any.
+    bool fitRowsBySpacing();
     void recalcAllBarAssistObject(const QStringList& names); // these names become the formulas they stand for
     bool reCalcAllLineBarHookAndEnd();
     void recalCurHookInfo(); // hook table of the element, then all hooks
@@ -121,7 +124,7 @@ public:
     double getMaxLineBarDiameter() const;
     double getMaxPointBarDiameter() const;
     double getMaxPointBarDiameter(const hxr::CCurve2d* curve) const; // of those that stand on the curve
-    double getMaxPointBarDiameter(const QList<int>& ids) const;      // of all when one of the ids is unknown
+    double getMaxPointBarDiameter(const QList<int>& ids) const;      // of all when none of the ids has a bar
 
     // What lies where. Touching bars do not overlap.
     bool checkOverlappedBar(const hxr::CVec2<double>& centre, double diameter,
@@ -144,13 +147,8 @@ public:
     int getNearestPointBarID(const hxr::CVec2<double>& point) const;
     // The line bars at the point, nearest first.
     QList<ZuSBELineBarEO*> hitAlignBar(const hxr::CVec2<double>& point, double tolerance) const;
-    // How far a point of the bar that is recalculated or drawn now stays off the bar it is aligned to.
-    bool getAlignBarPointOffset(double& offset) const;
-    bool getAlignBarPointOffset(const QString&, const QString&, double& offset) const
-    {
-        return getAlignBarPointOffset(offset);
-    }
-    bool getAlignBarPointOffset(const hxr::CCurve2d& line, double& offset) const; // the line of its formula
+    // How far a point of the bar that is edited or drawn now stays off the bar it is aligned to
+    bool getAlignBarPointOffset(const QString&, const QString&, double& offset) const;
     hxr::CCoedgeList* getBarsCCoedgeList() const; // new: paths, end bars and hooks; null without line bars
 
     // Pile states: 0 and 1 in turn around the section, for the bars on its outer sides
@@ -169,13 +167,13 @@ public:
     bool isRectHoopLineLimited(const hxr::CPolygon* outline, const hxr::CCurve2d* line1,
                                const hxr::CCurve2d* line2) const;
 
-    // What is being drawn or edited now; formulas of aligned bars read it while they are evaluated
-    void setCurlineBar(ZuSBELineBarEO* bar) { m_pCurLineBar = bar; } // better: a CurrentBarGuard
+    // What is being drawn or edited now. Only formulas that are evaluated without their bar ask for it.
+    PlacedNow drawnBar() const;
+    void setCurlineBar(ZuSBELineBarEO* bar) { m_pCurLineBar = bar; }
     ZuSBEBarInfoEO* getCurSBEBarInfo() const { return m_pCurSBEBarInfo.get(); }
     void setCurSBEBarInfo(const QString& text, int barType);
     hxr::CVec2<double> getCurDrawPointBar() const { return m_curDrawPointBar; }
     void setCurDrawPointBar(const hxr::CVec2<double>& point) { m_curDrawPointBar = point; }
-    void setCurDrawDiameter(double diameter) { m_dCurDrawDiameter = diameter; } // of a point bar; 0: none
     const QList<int>& getCurBarArr() const { return m_curBarArr; } // the point bars that the path runs along
     void setCurBarArr(const QList<int>& ids) { m_curBarArr = ids; }
     bool isDrawPointBar() const { return m_bDrawPointBar; }
@@ -244,9 +242,8 @@ public:
     friend bool operator==(const ZuSBESectionBarEO& a, const ZuSBESectionBarEO& b);
 
 private:
-    friend class CurrentBarGuard;
-
     void loadBars(const zu::IZuSectionBarData& data, const hxr::CVec2<double>& moveDir);
+    void writePointNumbersOut();
     void forgetBars();
 
     void deleteLineBar(ZuSBELineBarEO* bar);
@@ -257,13 +254,12 @@ private:
     virtual QString parsePolygonString() { return {}; }
 
     void recalcOneBar(ZuSBEBarEO& bar);
-    void recalcObjects(const ZuSBEBarEO& bar);
+    void recalcObjects(const ZuSBEBarEO& bar, const PlacedNow& placed);
     void noteNewPlace(const ZuSBEBarEO& bar);
     std::vector<ZuSBELineBarEO*> lineBarsNear(const hxr::CVec2<double>& point, double distance) const;
     void recalcOneBarAssistObject(ZuSBEBarEO& bar, const QStringList& names);
-    void writeNamesOut(const ZuSBEBarEO& bar, const QStringList& names);
-    void writeNamesOutOfRow(ZuSBEPointBarEO& row, const QStringList& names);
-    void resetBarAssistObjs(ZuSBEBarEO& bar);
+    void recalcBarAssists(const ZuSBEBarEO& bar, const PlacedNow& placed, const QStringList& names);
+    void writeNamesOutOfRow(ZuSBEPointBarEO& row, const PlacedNow& placed, const QStringList& names);
     void recalcMaxBarDiameter();
 
     double hoopTolerance() const; // how far an outer hoop may lie off the guide lines
@@ -296,13 +292,11 @@ private:
     mutable QHash<int, ZuSBEPointBarEO*> m_pointBarByID; // empty: to be made at the next question
     mutable QHash<int, ZuSBELineBarEO*> m_lineBarByID;
 
-    ZuSBELineBarEO* m_pCurLineBar = nullptr; // the bar being recalculated or edited
-    ZuSBEPointBarEO* m_pCurPointBar = nullptr;
     std::unique_ptr<RecalcPass> m_pPass; // while a recalculation runs
 
+    ZuSBELineBarEO* m_pCurLineBar = nullptr;
     std::unique_ptr<ZuSBEBarInfoEO> m_pCurSBEBarInfo;
     hxr::CVec2<double> m_curDrawPointBar;
-    double m_dCurDrawDiameter = 0;
     QList<int> m_curBarArr;
     bool m_bDrawPointBar = false;
 

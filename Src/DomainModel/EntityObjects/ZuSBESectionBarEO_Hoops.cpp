@@ -7,6 +7,7 @@
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBEPointBarEO.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
+#include "DomainModel/ZuSBECommon/Touching.h"
 #include "PlaneAlgorithms/Offset.h"
 
 #include <algorithm>
@@ -49,7 +50,7 @@ void ZuSBESectionBarEO::recalcInnerOuterSingleHoopBarState(ZuSBELineBarEO* bar)
 
 double ZuSBESectionBarEO::hoopTolerance() const
 {
-    return (getMaxLineBarDiameter() + getMaxPointBarDiameter()) / 2 + kHoopMargin;
+    return touching(getMaxLineBarDiameter(), getMaxPointBarDiameter()) + kHoopMargin;
 }
 
 void ZuSBESectionBarEO::classifyHoop(ZuSBELineBarEO& bar, double tolerance)

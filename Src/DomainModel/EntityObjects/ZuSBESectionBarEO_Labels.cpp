@@ -6,7 +6,6 @@
 #include "DomainModel/BusinessRules/EditRule/ZuSBEBarInfoParseUtil.h"
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBEPointBarParseRule.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
-#include "DomainModel/EntityObjects/CurrentBarGuard.h"
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBEPointBarEO.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
@@ -158,7 +157,6 @@ bool ZuSBESectionBarEO::modifyLineBarInfo(const std::vector<ZuSBEBarEO*>& bars, 
         auto* lineBar = dynamic_cast<ZuSBELineBarEO*>(bar);
         if (!lineBar || missing(lineBar->getSBEBarInfo(), "pSBEBarInfo为空"))
             continue;
-        const CurrentBarGuard current(*this, lineBar);
         const QString& barText = lineBar->getClassType() == TieBarClass ? text : cleanedText;
         auto info = ZuSBEBarInfoEO::createSBEBarInfo(m_pBarBuilder, barText,
                                                      lineBar->getSBEBarInfo()->getTypeAsInteger());

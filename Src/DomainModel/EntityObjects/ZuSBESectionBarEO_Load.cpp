@@ -4,6 +4,7 @@
 
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
+#include "DomainModel/EntityObjects/ZuSBELineEndBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBEPointBarEO.h"
 #include "DomainModel/InputObject/ZuSBEInputModelFactory.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
@@ -80,6 +81,29 @@ void ZuSBESectionBarEO::loadBars(const zu::IZuSectionBarData& data, const hxr::C
     for (const auto& record : data.lineBars) {
         if (!missing(record, "bar为空"))
             addLineBar(ZuSBELineBarEO::loadFromStream(*this, record.get()));
+    }
+    writePointNumbersOut();
+}
+
+// Now, while the guide points have the numbers that the bars were stored with.
+void ZuSBESectionBarEO::writePointNumbersOut()
+{
+    const auto writeOut = [this](const ZuSBEBarEO* bar) {
+        for (ZuSBESelectableObj* object : bar ? bar->getGeoObjs() : QList<ZuSBESelectableObj*>()) {
+            if (auto* point = dynamic_cast<ZuAssistPoint*>(object))
+                point->setFormula(m_pPolygonMgr->withoutPointNumbers(point->formula()));
+            else if (auto* line = dynamic_cast<ZuAssistLine*>(object))
+                line->setFormula(m_pPolygonMgr->withoutPointNumbers(line->formula()));
+        }
+    };
+    for (ZuSBEPointBarEO* bar : m_lstPointBars) {
+        writeOut(bar);
+        bar->setMultiFormula(m_pPolygonMgr->withoutPointNumbers(bar->getMultiFormula()));
+    }
+    for (const ZuSBELineBarEO* bar : m_lstLineBars) {
+        writeOut(bar);
+        writeOut(bar->getZuSBEStartEndBar());
+        writeOut(bar->getZuSBEEndEndBar());
     }
 }
 

@@ -175,26 +175,21 @@ QList<ZuSBELineBarEO*> ZuSBESectionBarEO::hitAlignBar(const hxr::CVec2<double>& 
                                      NearerBar::MovesToFront);
 }
 
-bool ZuSBESectionBarEO::getAlignBarPointOffset(double& offset) const
+bool ZuSBESectionBarEO::getAlignBarPointOffset(const QString&, const QString&, double& offset) const
 {
-    if (m_pCurLineBar && m_pCurPointBar)
-        return false;
     if (m_pCurLineBar)
         return ZuSBEAlignBarPointOffsetRule::getAlignBarPointOffset(this, m_pCurLineBar, offset);
-    if (m_pCurPointBar)
-        return ZuSBEAlignBarPointOffsetRule::getAlignBarPointOffset(this, m_pCurPointBar, offset);
     return m_bDrawPointBar ? ZuSBEAlignBarPointOffsetRule::getAlignBarPointOffsetForDrawPointPar(this, offset)
                            : ZuSBEAlignBarPointOffsetRule::getAlignBarPointOffsetForDrawLineBar(this, offset);
 }
 
-bool ZuSBESectionBarEO::getAlignBarPointOffset(const hxr::CCurve2d& line, double& offset) const
+PlacedNow ZuSBESectionBarEO::drawnBar() const
 {
-    if (m_pCurLineBar || (!m_pCurPointBar && m_dCurDrawDiameter <= 0))
-        return getAlignBarPointOffset(offset);
-    offset = m_pCurPointBar
-                 ? ZuSBEAlignBarPointOffsetRule::getOffsetFromLine(*this, *m_pCurPointBar, line)
-                 : ZuSBEAlignBarPointOffsetRule::getOffsetOfNewBarFromLine(*this, m_dCurDrawDiameter, line);
-    return true;
+    if (m_pCurLineBar)
+        return placedNow(*m_pCurLineBar);
+    const double diameter = m_pCurSBEBarInfo ? m_pCurSBEBarInfo->getMaxDiameter() : 0;
+    return m_bDrawPointBar ? PlacedNow{PointBar, diameter}
+                           : PlacedNow{LineBar, diameter, getMaxPointBarDiameter(m_curBarArr)};
 }
 
 hxr::CCoedgeList* ZuSBESectionBarEO::getBarsCCoedgeList() const

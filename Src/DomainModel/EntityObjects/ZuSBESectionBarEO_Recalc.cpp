@@ -3,17 +3,19 @@
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 
 #include "Common/VSRNumber.h"
+#include "DomainModel/BusinessRules/FormulaRule/ZuSBEPointBarFormulaRule.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
-#include "DomainModel/EntityObjects/CurrentBarGuard.h"
 #include "DomainModel/EntityObjects/RecalcPass.h"
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBELineEndBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBEPointBarEO.h"
+#include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "DomainModel/ZuSBECommonData/IZuComplexData.h"
 #include "DomainModel/ZuSBECommonData/ZuSBEContext.h"
 #include "DomainModel/ZuSBECommonData/ZuSBECurHookInfo.h"
+#include "DomainModel/ZuSBEGeoCommon/WrappedBars.h"
 #include "DomainModel/ZuSBEGeoCommon/ZuAssistLine.h"
 #include "PlaneAlgorithms/CurveDistance.h"
 #include "StaticTexts/FormulaKeywords.h"
@@ -22,7 +24,16 @@
 
 namespace {
 
-constexpr double kDiameterWithoutPointBars = 8;
+// As many bars as the line of the row has room for; 0 for a bar that is no such row.
+int countBySpacing(const ZuSBESectionBarEO& section, const ZuSBEPointBarEO& row)
+{
+    const ZuSBEBarInfoEO* info = row.getSBEBarInfo();
+    if (!info || info->getSpace(1) <= 0)
+        return 0;
+    const QStringList places = ZuSBEPointBarFormulaRule::getPointBarFormula(
+        &section, info, row.getHaveStartEnd(), row.getMultiFormula());
+    return places.size();
+}
 
 } // namespace
 
@@ -44,10 +55,31 @@ void ZuSBESectionBarEO::resetAndRecalcAllBar()
     const PassGuard pass(*this);
     m_pPolygonMgr->clearAllAssists();
     for (ZuSBEBarEO* bar : getAllBarsByIDOrder()) {
-        resetBarAssistObjs(*bar);
+        bar->resetAssistObjs(this);
         recalcOneBar(*bar);
     }
     recalcMaxBarDiameter();
+}
+
+bool ZuSBESectionBarEO::fitRowsBySpacing()
+{
+    bool hasChanged = false;
+    for (ZuSBEPointBarEO* row : m_lstPointBars) {
+        const int formerCount = row->getPointCount();
+        const int count = countBySpacing(*this, *row);
+        if (count == 0 || count == formerCount)
+            continue;
+        QStringList vanishing;
+        for (int i = count; i < formerCount; ++i) {
+            if (const QString& name = row->getAssistPoint(i)->getName(); !name.isEmpty())
+                vanishing.append(name);
+        }
+        if (!vanishing.isEmpty())
+            recalcAllBarAssistObject(vanishing);
+        row->resetAssistObjs(this);
+        hasChanged |= row->getPointCount() != formerCount;
+    }
+    return hasChanged;
 }
 
 void ZuSBESectionBarEO::recalcAllBarAssistObject(const QStringList& names)
@@ -63,8 +95,8 @@ void ZuSBESectionBarEO::recalcAllBarAssistObject(const QStringList& names)
 
 void ZuSBESectionBarEO::recalcOneBar(ZuSBEBarEO& bar)
 {
-    const CurrentBarGuard current(*this, &bar);
-    recalcObjects(bar);
+    const PlacedNow placed = placedNow(bar);
+    recalcObjects(bar, placed);
     noteNewPlace(bar);
 
     const auto* lineBar = dynamic_cast<const ZuSBELineBarEO*>(&bar);
@@ -73,16 +105,16 @@ void ZuSBESectionBarEO::recalcOneBar(ZuSBEBarEO& bar)
     if (lineBar->getHaveStartEnd()) {
         if (missing(lineBar->getZuSBEStartEndBar(), "pLineEndBarEo为空"))
             return;
-        recalcObjects(*lineBar->getZuSBEStartEndBar());
+        recalcObjects(*lineBar->getZuSBEStartEndBar(), placed);
     }
     if (lineBar->getHaveEndEnd() && !missing(lineBar->getZuSBEEndEndBar(), "pZuSBEEndEndBar为空"))
-        recalcObjects(*lineBar->getZuSBEEndEndBar());
+        recalcObjects(*lineBar->getZuSBEEndEndBar(), placed);
 }
 
-void ZuSBESectionBarEO::recalcObjects(const ZuSBEBarEO& bar)
+void ZuSBESectionBarEO::recalcObjects(const ZuSBEBarEO& bar, const PlacedNow& placed)
 {
     for (ZuSBESelectableObj* object : bar.getGeoObjs())
-        m_pPolygonMgr->recalc(object);
+        m_pPolygonMgr->recalc(object, placed);
 }
 
 void ZuSBESectionBarEO::noteNewPlace(const ZuSBEBarEO& bar)
@@ -93,47 +125,39 @@ void ZuSBESectionBarEO::noteNewPlace(const ZuSBEBarEO& bar)
 
 void ZuSBESectionBarEO::recalcOneBarAssistObject(ZuSBEBarEO& bar, const QStringList& names)
 {
-    const CurrentBarGuard current(*this, &bar);
-    if (names.isEmpty()) {
-        for (ZuSBESelectableObj* object : bar.getGeoObjs())
-            m_pPolygonMgr->recalcBarAssist(object, names);
-        noteNewPlace(bar);
-        return;
-    }
+    const PlacedNow placed = placedNow(bar);
+    recalcBarAssists(bar, placed, names);
+    if (names.isEmpty())
+        return noteNewPlace(bar);
 
-    writeNamesOut(bar, names);
     if (auto* pointBar = dynamic_cast<ZuSBEPointBarEO*>(&bar)) {
-        writeNamesOutOfRow(*pointBar, names);
+        writeNamesOutOfRow(*pointBar, placed, names);
     } else if (const auto* lineBar = dynamic_cast<const ZuSBELineBarEO*>(&bar)) {
         for (const ZuSBELineEndBarEO* endBar :
              {lineBar->getZuSBEStartEndBar(), lineBar->getZuSBEEndEndBar()}) {
             if (endBar)
-                writeNamesOut(*endBar, names);
+                recalcBarAssists(*endBar, placed, names);
         }
     }
 }
 
-void ZuSBESectionBarEO::writeNamesOut(const ZuSBEBarEO& bar, const QStringList& names)
+void ZuSBESectionBarEO::recalcBarAssists(const ZuSBEBarEO& bar, const PlacedNow& placed,
+                                         const QStringList& names)
 {
     for (ZuSBESelectableObj* object : bar.getGeoObjs())
-        m_pPolygonMgr->recalcBarAssist(object, names);
+        m_pPolygonMgr->recalcBarAssist(object, names, placed);
 }
 
-void ZuSBESectionBarEO::writeNamesOutOfRow(ZuSBEPointBarEO& row, const QStringList& names)
+void ZuSBESectionBarEO::writeNamesOutOfRow(ZuSBEPointBarEO& row, const PlacedNow& placed,
+                                           const QStringList& names)
 {
     const QString& formula = row.getMultiFormula();
     if (!formula.contains(POINT_NAME_PREFIX) && !formula.contains(LINE_NAME_PREFIX))
         return;
     ZuAssistLine line(0, formula);
-    m_pPolygonMgr->recalcBarAssist(&line, names);
+    m_pPolygonMgr->recalcBarAssist(&line, names, placed);
     if (line.line()) // evaluated
         row.setMultiFormula(line.formula());
-}
-
-void ZuSBESectionBarEO::resetBarAssistObjs(ZuSBEBarEO& bar)
-{
-    const CurrentBarGuard current(*this, &bar);
-    bar.resetAssistObjs(this);
 }
 
 void ZuSBESectionBarEO::recalcMaxBarDiameter()
@@ -159,9 +183,9 @@ bool ZuSBESectionBarEO::reCalcAllLineBarHookAndEnd()
 {
     const PassGuard pass(*this);
     for (ZuSBELineBarEO* bar : m_lstLineBars) {
-        const CurrentBarGuard current(*this, bar);
         bar->calcEndLines();
-        bar->setMaxPointBarDiameter(getMaxPointBarDiameter(bar->getbarArr()));
+        if (!isCustomLineElementType(m_nElementType)) // there it settles with the guide lines
+            bar->setMaxPointBarDiameter(getMaxPointBarDiameter(bar->getbarArr()));
         bar->calcHookLines();
     }
     return true;
@@ -193,8 +217,8 @@ double ZuSBESectionBarEO::getMaxPointBarDiameter() const
         return *m_pPass->maxPointBarDiameter;
     int largest = 0;
     for (const ZuSBEPointBarEO* bar : m_lstPointBars) {
-        if (!missing(bar->getSBEBarInfo(), "pSBEBarInfo为空"))
-            largest = std::max(largest, itrunc(bar->getDiameter(0)));
+        if (!bar->isDeleted() && !missing(bar->getSBEBarInfo(), "pSBEBarInfo为空"))
+            largest = std::max(largest, itrunc(bar->getMaxDiameter()));
     }
     const double result = largest > 0 ? largest : kDiameterWithoutPointBars;
     if (m_pPass)
@@ -220,13 +244,9 @@ double ZuSBESectionBarEO::getMaxPointBarDiameter(const QList<int>& ids) const
 {
     double largest = 0;
     for (const int id : ids) {
-        const ZuSBEPointBarEO* bar = getPointBarByID(id);
-        if (bar && missing(bar->getSBEBarInfo(), "pSBEBarInfo为空"))
-            continue;
-        const double diameter = bar ? bar->getDiameter(0) : 0;
-        if (diameter <= kFinestTolerance && id >= 0) // unknown: any of them may be meant
-            return getMaxPointBarDiameter();
-        largest = std::max(largest, diameter);
+        const ZuSBEPointBarEO* bar = getPointBarByID(id); // null when it has been deleted since
+        if (bar && !missing(bar->getSBEBarInfo(), "pSBEBarInfo为空"))
+            largest = std::max(largest, bar->getMaxDiameter());
     }
     return largest > 0 ? largest : getMaxPointBarDiameter();
 }

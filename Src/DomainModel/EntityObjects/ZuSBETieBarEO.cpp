@@ -66,7 +66,7 @@ QList<ZuSBESelectableObj*> ZuSBETieBarEO::getAssistObjs(const QStringList& formu
         missing(m_pSBEEntity->getSBEPolygonMgr(), "pSBEPolygonMgr为空"))
         return lines;
     for (const QString& formula : formulas) {
-        ZuAssistLine* line = m_pSBEEntity->getSBEPolygonMgr()->getGeoLineByFormula(formula, true);
+        ZuAssistLine* line = m_pSBEEntity->getSBEPolygonMgr()->createGeoLine(formula, placedNow(*this));
         if (!line)
             break;
         lines.append(line);

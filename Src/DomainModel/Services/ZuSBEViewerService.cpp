@@ -7,12 +7,9 @@
 #include "DomainModel/ViewObjectCreator/ZuSBEBarGroupLabelVOBuilder.h"
 #include "DomainModel/ViewObjectCreator/ZuSBEViewObjCreatorRegistry.h"
 #include "DomainModel/ViewObjects/ZuSBEViewModel.h"
-#include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 
 namespace {
-
-constexpr int kMostRounds = 8;
 
 // A bar whose formula fails once stays where it is for good: guide lines and sides come before the bars.
 void placeBars(ZuSBESectionBarEO& section, ZuSBEPolygonManager& outline)
@@ -21,28 +18,6 @@ void placeBars(ZuSBESectionBarEO& section, ZuSBEPolygonManager& outline)
     outline.calcGuildObjects();
     outline.createSideLines();
     ZuSBEBHCEditRule::recalcAllBar(&section);
-}
-
-QStringList formulasOf(const ZuSBESectionBarEO& section)
-{
-    QStringList formulas;
-    for (const ZuSBEBarEO* bar : section.getAllBars()) {
-        for (int i = 0; i < bar->getGeoObjCount(); ++i)
-            formulas.append(bar->getFormula(i));
-    }
-    return formulas;
-}
-
-// The offsets of a line member follow from the formulas of its bars. Placing the bars can rewrite these: one that
-// has failed becomes a fixed place, and counts for the offsets from then on.
-void placeBarsOfLineMember(ZuSBESectionBarEO& section, ZuSBEPolygonManager& outline)
-{
-    for (int round = 0; round < kMostRounds; ++round) {
-        const QStringList formulas = formulasOf(section);
-        placeBars(section, outline);
-        if (formulasOf(section) == formulas)
-            return;
-    }
 }
 
 void showSection(ZuSBESectionBarEO& section, ZuSBEViewModel& viewModel)
@@ -63,9 +38,8 @@ void ZuSBEViewerService::calcSectionEditData(ZuSBESectionBarEO* section, ZuSBEVi
         ZuSBEPolygonManager* outline = section->getSBEPolygonMgr();
         if (missing(outline, "pSBEPolygonMgr为空"))
             return;
-        if (isCustomLineElementType(section->getElementType()))
-            placeBarsOfLineMember(*section, *outline);
-        else
+        placeBars(*section, *outline);
+        if (section->fitRowsBySpacing()) // other bars may stand on theirs
             placeBars(*section, *outline);
         if (viewModel)
             showSection(*section, *viewModel);

@@ -82,13 +82,14 @@ Bar* drawLineBar(ZuSBESectionBarEO& section, const ZuSBECreateBarContext& contex
     auto info = describeBar(section, text, LineBar);
     if (!info)
         return nullptr;
-    const QList<ZuSBESelectableObj*> lines = assistLinesOf(*section.getSBEPolygonMgr(), context.formulas);
+    const double wrapped = section.getMaxPointBarDiameter(pointBarIDs);
+    const QList<ZuSBESelectableObj*> lines = assistLinesOf(*section.getSBEPolygonMgr(), context.formulas,
+                                                           {LineBar, info->getMaxDiameter(), wrapped});
     if (lines.isEmpty())
         return nullptr;
 
     auto bar = std::make_unique<Bar>(section.getSBEContext(), section.getBarID(), std::move(info), lines,
-                                     context.state.getBarBizType(LineBar),
-                                     section.getMaxPointBarDiameter(pointBarIDs), &section, further...);
+                                     context.state.getBarBizType(LineBar), wrapped, &section, further...);
     section.setSBELimbPlaceAsSection(true);
     return static_cast<Bar*>(layLineBar(section, std::move(bar), pointBarIDs));
 }
@@ -192,7 +193,7 @@ ZuSBELineEndBarEO* ZuSBEViewerService::createLineEndBar(ZuSBEContext* context, Z
 {
     if (!lineBar || missing(outline, "pPolyonManager为空"))
         return nullptr;
-    const QList<ZuSBESelectableObj*> lines = assistLinesOf(*outline, formulas);
+    const QList<ZuSBESelectableObj*> lines = assistLinesOf(*outline, formulas, placedNow(*lineBar));
     if (lines.isEmpty() || lines.size() != formulas.size())
         return nullptr;
 

@@ -23,7 +23,7 @@ std::unique_ptr<ZuSBEPointBarVO> makeViewObject(const ZuSBEPointBarVOBuilder& bu
 bool ZuSBEPointBarVOBuilder::createViewObject(ZuSBEBarEO* bar, ZuSBEViewModel* viewModel)
 {
     auto* pointBar = dynamic_cast<ZuSBEPointBarEO*>(bar);
-    if (!pointBar || missing(viewModel, "pViewModel为空"))
+    if (!pointBar || pointBar->isDeleted() || missing(viewModel, "pViewModel为空"))
         return false;
     viewModel->addViewObject(makeViewObject(*this, pointBar));
     return true;
@@ -33,10 +33,8 @@ bool ZuSBEPointBarVOBuilder::createViewObject(ZuSBESectionBarEO* section, ZuSBEV
 {
     if (missing(section, "pSBEEntityObj为空") || missing(viewModel, "pViewModel为空"))
         return false;
-    for (ZuSBEPointBarEO* bar : section->getPointBars()) {
-        if (!missing(bar, "pPointBar为空"))
-            viewModel->addViewObject(makeViewObject(*this, bar));
-    }
+    for (ZuSBEPointBarEO* bar : section->getPointBars())
+        createViewObject(bar, viewModel);
     return true;
 }
 

@@ -23,7 +23,7 @@ constexpr double kBoxHeight = 30;    // on the shelf
 
 } // namespace
 
-ZuSBEElevationLabelVO::ZuSBEElevationLabelVO(int kind) : ZuSBEBaseVO(VOElevationLabel), m_nKind(kind)
+ZuSBEElevationLabelVO::ZuSBEElevationLabelVO(int /*kind*/) : ZuSBEBaseVO(VOElevationLabel)
 {
     setSelectableType(SelectableElevationLabel);
 }

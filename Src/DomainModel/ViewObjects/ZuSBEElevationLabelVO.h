@@ -8,7 +8,7 @@
 class ZuSBEElevationLabelVO : public ZuSBEBaseVO
 {
 public:
-    explicit ZuSBEElevationLabelVO(int kind);
+    explicit ZuSBEElevationLabelVO(int kind); // every kind is drawn alike
     ZuSBEElevationLabelVO(int kind, const hxr::CVec2<double>& leaderStart,
                           const hxr::CVec2<double>& symbolPoint, const QString& text);
 
@@ -25,9 +25,4 @@ public:
 private:
     hxr::CVec2<double> m_leaderStart;
     hxr::CVec2<double> m_symbolPoint; // where leader and triangle meet
-
-    // For whoever makes the label; none of them is drawn
-    int m_nKind;
-    QString m_strTopElevation;
-    QString m_strBottomElevation;
 };

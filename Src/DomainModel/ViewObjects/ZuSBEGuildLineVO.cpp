@@ -93,8 +93,10 @@ ZuSBESelectableObj* ZuSBEGuildLineVO::hit(const std::set<int>& kinds, const Poin
     ZuSBESelectableObj* found = nullptr;
     if (kinds.count(SelectableAssistPoint))
         found = hitPoint(point, midPointSnap, distance, tolerance);
-    if (!found && kinds.count(SelectableGuideLine))
-        found = firstLineWithin(reach, point, guideLines(), &ZuGuildLine::line, distance);
+    if (!found && kinds.count(SelectableGuideLine)) {
+        if (ZuGuildLine* line = firstLineWithin(reach, point, guideLines(), &ZuGuildLine::line, distance))
+            found = m_pPolyongManager->getGuildLineBeside(point, line);
+    }
     if (!found && kinds.count(SelectableSideLine))
         found =
             firstLineWithin(reach, point, m_pPolyongManager->getSideLines(), &ZuSideLine::getLine, distance);
@@ -119,7 +121,10 @@ ZuAssistPoint* ZuSBEGuildLineVO::hitPoint(const Point& point, bool midPointSnap,
     const double assistReach = hitTolerance() - kLengthTolerance;
     NearestPoint nearest(point);
     for (int i = 0; i < m_pPolyongManager->getGuildPointCount(); ++i)
-        nearest.offer(m_pPolyongManager->getGuildPointByIndex(i), guideReach, isOffered);
+        nearest.offer(m_pPolyongManager->getGuildPointByIndex(i), guideReach,
+                      [&](const ZuAssistPoint& candidate) {
+                          return isOffered(candidate) && m_pPolyongManager->isGuildPointOffered(candidate);
+                      });
     for (int i = 0; i < m_pPolyongManager->getAssistPointCount(); ++i)
         nearest.offer(m_pPolyongManager->getAssistPointByIndex(i), assistReach, isOfferedAndValid);
     distance = nearest.distance();

@@ -28,14 +28,13 @@ double anchorageLength(int value, double diameter, int shortest)
 double calculateLaeValue(const QString& formula, QString anchorageText, double diameter, double labe,
                          double lab, EnElmentType elementType)
 {
-    if (isColumnElementType(elementType)) {
-        if (formula.contains("labe", Qt::CaseInsensitive))
-            return labe;
-        if (formula.contains("lab", Qt::CaseInsensitive))
-            return lab;
-    }
-
     const int shortest = isRFElementType(elementType) ? kShortestRFAnchorage : kShortestAnchorage;
+    const auto names = [&formula](const char* length) {
+        return formula.contains(length, Qt::CaseInsensitive);
+    };
+    if (anchorageText.isEmpty() || (isColumnElementType(elementType) && names("lab")))
+        return std::max<double>(shortest, names("labe") || names("lae") ? labe : lab);
+
     const QStringList values = anchorageText.remove('(').remove(')').split('/');
     if (values.size() > 2)
         return shortest;

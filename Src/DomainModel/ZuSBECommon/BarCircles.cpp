@@ -2,6 +2,7 @@
 
 #include "Common/VSRNumber.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
+#include "DomainModel/ZuSBECommon/Touching.h"
 
 #include <algorithm>
 
@@ -24,7 +25,7 @@ void BarCircles::add(const hxr::CVec2<double>& centre, double diameter)
 
 bool BarCircles::overlaps(const hxr::CVec2<double>& centre, double diameter) const
 {
-    const double reach = (diameter + m_largestDiameter) / 2;
+    const double reach = touching(diameter, m_largestDiameter);
     const qint64 right = cellAt(centre.x + reach);
     const qint64 top = cellAt(centre.y + reach);
     for (qint64 x = cellAt(centre.x - reach); x <= right; ++x) {
@@ -43,6 +44,6 @@ bool BarCircles::overlaps(const hxr::CVec2<double>& centre, double diameter) con
 bool BarCircles::overlap(const hxr::CVec2<double>& centre1, double diameter1,
                          const hxr::CVec2<double>& centre2, double diameter2)
 {
-    return compareWithTolerance((diameter1 + diameter2) / 2, centre1.DistanceTo(centre2), kFinestTolerance) >
-           0;
+    return compareWithTolerance(touching(diameter1, diameter2), centre1.DistanceTo(centre2),
+                                kFinestTolerance) > 0;
 }

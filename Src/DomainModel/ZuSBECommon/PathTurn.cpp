@@ -1,12 +1,16 @@
 #include "DomainModel/ZuSBECommon/PathTurn.h"
 
 #include "DomainModel/ZuSBECommon/Missing.h"
+#include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "Geometry/CArc2d.h"
 #include "Geometry/CLine2d.h"
 #include "Geometry/CPolygon.h"
+#include "PlaneAlgorithms/Intersection.h"
 #include "PlaneAlgorithms/Position.h"
 
-#include <optional>
+#include <algorithm>
+#include <cmath>
+#include <limits>
 
 namespace {
 
@@ -48,6 +52,55 @@ bool turnsLeftFrom(int index, const hxr::CCoedgeList& path, bool reverse)
 bool isMiddleLeftOf(const hxr::CCurve2d& curve, const hxr::CPolygon& outline)
 {
     return tqv::pointSegSide(outline.Box().Center(), &curve) == tqv::SideLeft;
+}
+
+// Nothing where the straight line that closes the path would cross it or leave the concrete.
+std::optional<bool> isEnclosedLeft(const hxr::CCoedgeList& path, const hxr::CPolygon& outline)
+{
+    const int clockSign = path.ClockSign();
+    if (clockSign == 0)
+        return std::nullopt;
+    const int last = path.CoedgeCount() - 1;
+    const hxr::CLine2d closing(path.GetCurve(last)->EndPoint(), path.GetCurve(0)->StartPoint());
+    if (closing.Length() <= kLengthTolerance)
+        return clockSign > 0;
+    if (tqv::linePolyPosition(&closing, &outline) != hxr::CurveInside)
+        return std::nullopt;
+    for (int i = 1; i < last; ++i) {
+        if (tqv::intersect(&closing, path.GetCurve(i), hxr::g_DistEpsilon) != tqv::IntersectNone)
+            return std::nullopt;
+    }
+    return clockSign > 0;
+}
+
+// From the point to the surface; 0 where there is none in this direction.
+double depthOfConcrete(const hxr::CVec2<double>& point, const hxr::CVec2<double>& direction,
+                       const hxr::CPolygon& outline)
+{
+    const hxr::CLine2d line(point, point + direction);
+    std::vector<hxr::CVec2<double>> surface;
+    tqv::extIntersect(&line, &outline, surface, hxr::g_DistEpsilon);
+    double nearest = 0;
+    for (const hxr::CVec2<double>& place : surface) {
+        const double depth = (place - point).Dot(direction);
+        if (depth > kLengthTolerance && (nearest == 0 || depth < nearest))
+            nearest = depth;
+    }
+    return nearest;
+}
+
+// Where the leg comes nearest to the surface on either side. Nothing where that is as far on both.
+std::optional<bool> isConcreteDeeperLeft(const hxr::CCurve2d& leg, const hxr::CPolygon& outline)
+{
+    double left = std::numeric_limits<double>::max();
+    double right = left;
+    for (const double place : {0.0, leg.Length() / 2, leg.Length()}) {
+        const hxr::CVec2<double> point = leg.GetPoint(place);
+        const hxr::CVec2<double> direction = leg.FirstDerivative(place);
+        left = std::min(left, depthOfConcrete(point, direction.TurnedLeft(), outline));
+        right = std::min(right, depthOfConcrete(point, direction.TurnedRight(), outline));
+    }
+    return std::abs(left - right) <= kLengthTolerance ? std::nullopt : std::optional(left > right);
 }
 
 } // namespace
@@ -109,11 +162,23 @@ bool ZuSBECommon::getHookTurnDirection(const hxr::CCoedgeList* path, const hxr::
     if (missing(path, "ALines为空") || path->CoedgeCount() == 0)
         return false;
 
-    hxr::CCoedgeList merged; // a corner where the path runs straight on is none
-    merged.AddCoedgeList(path);
-    merged.MergeCoedges();
-    isStartLeft = isEndLeft = isNextSegTurnLeft(0, &merged, outline);
-    if (const int lastCorner = merged.CoedgeCount() - 2; lastCorner > 0)
-        isEndLeft = isNextSegTurnLeft(lastCorner, &merged, outline);
+    if (!outline) {
+        isStartLeft = isEndLeft = true;
+        return true;
+    }
+    const std::optional<bool> enclosed = isEnclosedLeft(*path, *outline);
+    const auto isLeftOf = [&](int leg) {
+        return enclosed ? *enclosed : isConcreteDeeperLeft(*path->GetCurve(leg), *outline).value_or(false);
+    };
+    isStartLeft = isLeftOf(0);
+    isEndLeft = isLeftOf(path->CoedgeCount() - 1);
     return true;
+}
+
+std::optional<bool> ZuSBECommon::isInsideLeft(const hxr::CCoedgeList& path, const hxr::CPolygon& outline)
+{
+    if (path.CoedgeCount() == 0)
+        return std::nullopt;
+    const std::optional<bool> enclosed = isEnclosedLeft(path, outline);
+    return enclosed ? enclosed : isConcreteDeeperLeft(*path.GetCurve(0), outline);
 }

@@ -1,8 +1,10 @@
-// To which side a path turns. The hooks of a bar bend to the side of its first and of its last turn.
+// To which side a path turns, and on which side of it the section lies.
 
 #pragma once
 
 #include "Geometry/CCoedgeList.h"
+
+#include <optional>
 
 namespace hxr {
 class CPolygon;
@@ -25,6 +27,11 @@ bool isNextSegTurnLeft(int index, const hxr::CCoedgeList* path, const hxr::CPoly
 // outline. The index and the direction make no difference.
 bool isNextSegTurnLeft2(int index, const hxr::CCoedgeList* path, const hxr::CPolygon* outline, bool reverse);
 
+// On which side of the path the section lies: the one that it encloses, or, where that is not all concrete, the one
+// where the concrete is deeper beside its first segment. Nothing in the very middle.
+std::optional<bool> isInsideLeft(const hxr::CCoedgeList& path, const hxr::CPolygon& outline);
+
+// The hooks at the two ends bend to the inside; where the path encloses no concrete, each as its own end lies.
 // Both false, and the result too, without a path.
 bool getHookTurnDirection(const hxr::CCoedgeList* path, const hxr::CPolygon* outline, bool& isStartLeft,
                           bool& isEndLeft);

@@ -19,7 +19,8 @@ class ZuSBECurHookInfo;
 class ZuSBEContext
 {
 public:
-    // Without an element or settings, or when the host keeps no section for the element, the defaults stay.
+    // Without an element or settings, or when the host keeps no section for the element yet, the defaults stay, and
+    // hoops get no hooks.
     ZuSBEContext(std::int64_t id, EnElmentType type, const pelk::IElement* hostElement,
                  std::unique_ptr<IZuRebarSettingData> projectSettings);
     virtual ~ZuSBEContext();

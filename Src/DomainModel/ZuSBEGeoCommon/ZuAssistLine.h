@@ -23,6 +23,7 @@ public:
     void setID(int id) { m_id = id; }
     const hxr::CRefPtr<hxr::CCurve2d>& line() const { return m_pLine; } // null while not evaluated
     void setLine(const hxr::CRefPtr<hxr::CCurve2d>& line) { m_pLine = line; }
+    virtual const hxr::CRefPtr<hxr::CCurve2d>& curveForFormulas() const { return m_pLine; }
 
     // Rewrites the formula from the present curve, so that it no longer names other objects.
     void changeToWorldCoor();

@@ -2,6 +2,7 @@
 
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/ObjectStream.h"
+#include "PlaneAlgorithms/CurveDistance.h"
 #include "StaticTexts/FormulaKeywords.h"
 
 ZuGuildLine::ZuGuildLine(const ZuGuildLine& other) : ZuAssistLine(other), m_linkedSeg(other.m_linkedSeg)
@@ -20,6 +21,11 @@ ZuGuildLine& ZuGuildLine::operator=(const ZuGuildLine& other)
 void ZuGuildLine::setOffsetBaseLine(const hxr::CCurve2d* line)
 {
     m_pOffsetBaseLine.reset(line ? line->Clone() : nullptr);
+}
+
+double ZuGuildLine::distanceToSide(const hxr::CVec2<double>& place) const
+{
+    return tqv::distanceToCurve(place, getOffsetBaseLine(), hxr::Extent::Bounded);
 }
 
 void ZuGuildLine::saveToStream(KMemoryStream* stream) const

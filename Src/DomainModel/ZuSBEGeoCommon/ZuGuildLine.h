@@ -21,6 +21,15 @@ public:
     // The edge that the line is offset from: its own copy, so the outline may change or go.
     hxr::CCurve2d* getOffsetBaseLine() const { return m_pOffsetBaseLine.get(); }
     void setOffsetBaseLine(const hxr::CCurve2d* line);
+    // Guide lines of sides on one level coincide: there the one counts whose side is nearer.
+    double distanceToSide(const hxr::CVec2<double>& place) const;
+
+    // A curve without length, which formulas take for the line as long as that has none.
+    void setCorner(const hxr::CRefPtr<hxr::CCurve2d>& corner) { m_pCorner = corner; }
+    const hxr::CRefPtr<hxr::CCurve2d>& curveForFormulas() const override
+    {
+        return line() ? line() : m_pCorner;
+    }
 
     void saveToStream(KMemoryStream* stream) const override;
     bool loadFromStream(KMemoryStream* stream) override;
@@ -32,4 +41,5 @@ protected:
 private:
     int m_linkedSeg = -1;
     hxr::CRefPtr<hxr::CCurve2d> m_pOffsetBaseLine;
+    hxr::CRefPtr<hxr::CCurve2d> m_pCorner;
 };

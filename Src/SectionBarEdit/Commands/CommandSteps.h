@@ -9,6 +9,6 @@ class ZuSBEViewer;
 // After an edit of point bars. Every view object dies, and beforeCreateModel runs on the calling state.
 void recalculateWithPileStates(ZuSBEViewer& canvas);
 
-// Modal: the command can have ended, and its state be deleted, when these return.
+// Modal: the command can have ended when these return.
 void tellBarAlreadyThere();
 void tellHoopAlreadyThere();

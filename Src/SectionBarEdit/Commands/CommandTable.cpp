@@ -42,10 +42,18 @@ std::unique_ptr<ZuSBECommandFactory> make(int id)
 
 constexpr MakeFactory kNoFactory = nullptr;
 
+constexpr unsigned kPlain = 0;
+constexpr unsigned kDrawsPointBars = DrawsBars | ClearsSelection | NeedsBarInfo;
+constexpr unsigned kDrawsRows = kDrawsPointBars | StepsBack | AsksForRowEnds;
+constexpr unsigned kDrawsLineBars = DrawsBars | NeedsBarInfo;
+constexpr unsigned kDrawsPaths = kDrawsLineBars | StepsBack;
+constexpr unsigned kPicksPointBars = NeedsBarInfo | LocksPointCombo;
+
 struct Row
 {
     ZuSBECmdId id;
     MakeFactory makeFactory;
+    unsigned traits; // CommandTrait
     QString prompt = {};
     QString airDefencePrompt = {}; // empty: the same
 };
@@ -55,38 +63,50 @@ const QString kPromptSwitchHoops =
     QStringLiteral("在按钮右侧下拉框选择要切换的类型后，使用左键点选或框选要修改的箍筋，按右键确认修改");
 
 const Row kCommands[] = {
-    {CmdRoot, make<ZuSBERootCmdStatetateFactory>, kPromptNotSupported},
-    {CmdMultiSelect, kNoFactory, kPromptNotSupported},
+    {CmdRoot, make<ZuSBERootCmdStatetateFactory>, kPlain, kPromptNotSupported},
+    {CmdMultiSelect, kNoFactory, kPlain, kPromptNotSupported},
 
-    {CmdPointBar, make<ZuSBEDrawPointBarCmdStateFactory>, kPromptPointBar},
-    {CmdPointBarRow, make<ZuSBEDrawMultiPointBarCmdStateFactory>, kPromptPointBarRow},
-    {CmdPointBarArc, make<ZuSBEDrawArcPointBarCmdStateFactory>, kPromptPointBarArc},
-    {CmdPointBarCircle, make<ZuSBEDrawArcPointBarCmdStateFactory>, kPromptPointBarArc},
-    {CmdCornerBars, make<ZuMultiCornerBarCmdStateFactory>, kPromptCornerBars},
-    {CmdSideBars, make<ZuSBESetSideBarCmdStateFactory>, kPromptSideBars},
-    {CmdAlignBar, make<ZuSBEAlignBarCmdStateFactory>, kPromptAlignBars},
+    {CmdPointBar, make<ZuSBEDrawPointBarCmdStateFactory>, kDrawsPointBars, kPromptPointBar},
+    {CmdPointBarRow, make<ZuSBEDrawMultiPointBarCmdStateFactory>, kDrawsRows, kPromptPointBarRow},
+    {CmdPointBarArc, make<ZuSBEDrawArcPointBarCmdStateFactory>, kDrawsRows, kPromptPointBarArc},
+    {CmdPointBarCircle, make<ZuSBEDrawArcPointBarCmdStateFactory>, kDrawsRows, kPromptPointBarArc},
+    {CmdCornerBars, make<ZuMultiCornerBarCmdStateFactory>, ClearsSelection | NeedsBarInfo, kPromptCornerBars},
+    {CmdSideBars, make<ZuSBESetSideBarCmdStateFactory>, NeedsBarInfo, kPromptSideBars},
+    {CmdAlignBar, make<ZuSBEAlignBarCmdStateFactory>, kPicksPointBars, kPromptAlignBars},
 
-    {CmdLineBar, make<ZuSBEDrawPolyLineSegBarCmdStateFactory>, kPromptLineBar, kPromptRFLineBar},
-    {CmdLineBarArc, make<ZuSBEDrawPolyLineSegBarCmdStateFactory>, kPromptLineBarArc, kPromptRFLineBarArc},
-    {CmdLineBarCircle, make<ZuSBEDrawPolyLineSegBarCmdStateFactory>, kPromptLineBarCircle,
+    {CmdLineBar, make<ZuSBEDrawPolyLineSegBarCmdStateFactory>, kDrawsPaths | SharesPath, kPromptLineBar,
+     kPromptRFLineBar},
+    {CmdLineBarArc, make<ZuSBEDrawPolyLineSegBarCmdStateFactory>, kDrawsPaths | SharesPath, kPromptLineBarArc,
+     kPromptRFLineBarArc},
+    {CmdLineBarCircle, make<ZuSBEDrawPolyLineSegBarCmdStateFactory>, kDrawsPaths, kPromptLineBarCircle,
      kPromptRFLineBarCircle},
-    {CmdLineBarRectangle, make<ZuSBEDrawRectLineBarCmdStateFactory>, kPromptLineBarRectangle,
+    {CmdLineBarRectangle, make<ZuSBEDrawRectLineBarCmdStateFactory>, kDrawsLineBars, kPromptLineBarRectangle,
      kPromptRFLineBarRectangle},
-    {CmdTieBars, make<ZuArrangeTieBarCmdStateFactory>, kPromptTieBars},
-    {CmdEditHook, make<ZuSBEEditHookCmdStateFactory>, kPromptHook},
-    {CmdLineEndBar, make<ZuSBEDrawLineEndBarCmdStateFactory>, kPromptLineEnd},
-    {CmdModifyEndLabel, make<ZuSBEModifyEndLabelCmdStateFactory>, kPromptLineEnd},
+    {CmdTieBars, make<ZuArrangeTieBarCmdStateFactory>, NeedsBarInfo, kPromptTieBars},
+    {CmdEditHook, make<ZuSBEEditHookCmdStateFactory>, TakesEditorKeys, kPromptHook},
+    {CmdLineEndBar, make<ZuSBEDrawLineEndBarCmdStateFactory>,
+     TakesEditorKeys | TakesValueKeys | NeedsBarInfo | ForcesDynamicInput, kPromptLineEnd},
 
-    {CmdGuideLineOffset, make<ZuSBESetGLOffSetCmdStateFactory>, kPromptGuideLineOffset},
-    {CmdGuideLineAutoOffset, make<ZuSBESetGLAutoOffSetCmdStateFactory>},
-    {CmdSetPolyLine, make<ZuSBESetPolyLineCmdStateFactory>, kPromptDashedSides},
-    {CmdSetAlignPolyLine, make<ZuSBESetAlignPolyLineCmdStateFactory>, kPromptAlignmentSides},
-    {CmdAddVirtualPolyLine, make<ZuSBEAddVirtualPolyLineCmdStateFactory>, kPromptAddSide},
+    {CmdModifyEditLabel, kNoFactory, EditsLabel | ReadsBarText},
+    {CmdModifyPolyLabel, kNoFactory, EditsLabel | ReloadsSection},
+    {CmdModifyBarLabel, kNoFactory, EditsLabel | ReadsBarText | LocksTools},
+    {CmdModifyEndLabel, make<ZuSBEModifyEndLabelCmdStateFactory>, EditsLabel | TakesEditorKeys,
+     kPromptLineEnd},
+    {CmdModifyElevationLabel, kNoFactory, EditsLabel | TakesEditorKeys},
+    {CmdSetElevation, kNoFactory, TakesEditorKeys},
+    {CmdLineEndScale, kNoFactory, TakesEditorKeys},
 
-    {CmdClearBars, make<ZuSBEClearBarsCmdStateFactory>},
-    {CmdSwitchPileState, make<ZuSBESwitchPointBarPileStateCmdStateFactory>},
-    {CmdSwitchCornerBarType, make<ZuSBESwitchCornerBarTypeCmdStateFactory>},
-    {CmdSwitchInOutHoop, make<ZuSBESwitchInOutHoopBarStateCmdStateFactory>, kPromptSwitchHoops},
+    {CmdGuideLineOffset, make<ZuSBESetGLOffSetCmdStateFactory>, kPlain, kPromptGuideLineOffset},
+    {CmdGuideLineAutoOffset, make<ZuSBESetGLAutoOffSetCmdStateFactory>, OverAtOnce},
+    {CmdSetPolyLine, make<ZuSBESetPolyLineCmdStateFactory>, kPlain, kPromptDashedSides},
+    {CmdSetAlignPolyLine, make<ZuSBESetAlignPolyLineCmdStateFactory>, kPlain, kPromptAlignmentSides},
+    {CmdAddVirtualPolyLine, make<ZuSBEAddVirtualPolyLineCmdStateFactory>, kPlain, kPromptAddSide},
+
+    {CmdClearBars, make<ZuSBEClearBarsCmdStateFactory>, OverAtOnce},
+    {CmdSwitchPileState, make<ZuSBESwitchPointBarPileStateCmdStateFactory>, kPicksPointBars},
+    {CmdSwitchCornerBarType, make<ZuSBESwitchCornerBarTypeCmdStateFactory>, kPicksPointBars},
+    {CmdSwitchInOutHoop, make<ZuSBESwitchInOutHoopBarStateCmdStateFactory>, kPicksPointBars,
+     kPromptSwitchHoops},
 };
 
 const Row* rowOf(int id)
@@ -109,10 +129,16 @@ const auto kFactories = makeFactories(); // each registers itself
 
 } // namespace
 
+bool hasTrait(int commandID, CommandTrait trait)
+{
+    const Row* row = rowOf(commandID);
+    return row && (row->traits & trait);
+}
+
 std::optional<ZuSBECmdInfo> listedCommandInfo(int id)
 {
     const Row* row = rowOf(id);
-    if (!row)
+    if (!row || (!row->makeFactory && row->prompt.isEmpty()))
         return std::nullopt;
     ZuSBECmdInfo info;
     info.nCmd = id;

@@ -1,5 +1,6 @@
-// What the editor's commands are: for each id its priority, its prompts and its factory. The table itself stands
-// in CommandTable.cpp; a new command is one row there and one factory name here.
+// What the editor's commands are: for each id its factory, its traits and its prompts. The table itself stands in
+// CommandTable.cpp; a new command is one row there and one factory name here. Its tool is one row in
+// ZuSBEFram_Actions.cpp.
 
 #pragma once
 
@@ -7,7 +8,32 @@
 
 #include <optional>
 
-std::optional<ZuSBECmdInfo> listedCommandInfo(int id); // none: not in the table
+// What canvas and window do for a command while it runs, and before its tool starts it.
+enum CommandTrait : unsigned {
+    // Input
+    DrawsBars = 1 << 0,       // each press gives it the keys and the value boxes; a double click is one click
+    StepsBack = 1 << 1,       // Ctrl + click reaches it, and takes a point back
+    SharesPath = 1 << 2,      // another command with this trait goes on in the same state
+    TakesValueKeys = 1 << 3,  // Enter in a value box is a key for it, and gives no point
+    TakesEditorKeys = 1 << 4, // so is each key in the editor that it has opened over the canvas
+    EditsLabel = 1 << 5,      // in place: it ends before the label moves away
+    ReadsBarText = 1 << 6,    // "a8-200" stands for "A8@200"
+    ReloadsSection = 1 << 7,  // itself, when a text is accepted
+
+    // Window
+    AsksForRowEnds = 1 << 8, // the boxes for the ends of a row are shown
+    LocksTools = 1 << 9,
+
+    // Tool
+    OverAtOnce = 1 << 10,      // it is never shown pressed
+    ClearsSelection = 1 << 11, // first, so that the description is not given to the selected bars
+    NeedsBarInfo = 1 << 12,    // starts only with a description that can be read
+    LocksPointCombo = 1 << 13,
+    ForcesDynamicInput = 1 << 14
+};
+bool hasTrait(int commandID, CommandTrait trait);
+
+std::optional<ZuSBECmdInfo> listedCommandInfo(int id); // none: no factory or prompt is listed
 // The record with the prompts for the member that is open. None when that can't be told, for lack of a frame.
 std::optional<ZuSBECmdInfo> commandInfoForMember(const ZuSBEViewer* owner, ZuSBECmdInfo info);
 

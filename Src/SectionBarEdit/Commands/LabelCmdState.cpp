@@ -22,7 +22,7 @@ void LabelCmdState::closeEditor() const
 void LabelCmdState::doFinish(bool& ok)
 {
     ok = true;
-    closeEditor();
+    beforeCreateModel(); // closes the editor, and a text that is still being applied finds no label any more
 }
 
 void LabelCmdState::doMouseDown(Qt::MouseButton button, Qt::KeyboardModifiers modifiers, const Point& point)
@@ -36,11 +36,10 @@ void LabelCmdState::doMouseDown(Qt::MouseButton button, Qt::KeyboardModifiers mo
     if (hit && hit == label())
         return editor()->setFocus(); // the click has taken it
 
-    ZuSBEViewer& canvas = *m_pOwner; // outlives this state
     if (!leaveEditor() || !hit)
         return;
-    canvas.repaint(); // new labels can be hit once they are drawn
-    canvas.getRootCmdState()->mouseDown(button, modifiers, point);
+    m_pOwner->repaint(); // new labels can be hit once they are drawn
+    m_pOwner->getRootCmdState()->mouseDown(button, modifiers, point);
 }
 
 bool LabelCmdState::leaveEditor()
@@ -50,10 +49,9 @@ bool LabelCmdState::leaveEditor()
         return true;
     }
     m_bFinishAfterApply = true;
-    const auto alive = lifetime();
     QKeyEvent enter(QEvent::KeyPress, Qt::Key_Enter, Qt::NoModifier);
     QApplication::sendEvent(editor(), &enter);
-    if (alive.expired())
+    if (hasEnded())
         return true;
     editor()->setFocus(Qt::OtherFocusReason);
     return false;

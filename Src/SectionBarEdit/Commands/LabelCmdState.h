@@ -21,7 +21,7 @@ public:
 protected:
     virtual const ZuSBEBaseVO* label() const = 0; // null once a rebuild has taken it
     virtual QLineEdit* editor() const;
-    virtual void closeEditor() const;
+    void closeEditor() const;
 
     bool m_bFinishAfterApply = false; // the user has left: no further label is opened
 };

@@ -25,8 +25,8 @@ void ZuMultiCornerBarCmdState::doFinish(bool& ok)
     ZuSBEViewer& canvas = *m_pOwner; // outlives this state, which a message of the service can end
     ZuSBECreateBarContext context = canvas.createBarContext({}, {}, {});
     context.setBarType(PointBar, ColumnCornerBar);
-    ZuSBEViewerService::createCornerBars(section(), context);
-    recalculateWithPileStates(canvas);
+    if (ZuSBEViewerService::createCornerBars(section(), context))
+        recalculateWithPileStates(canvas);
 }
 
 void ZuMultiCornerBarCmdState::doMouseMove(Qt::MouseButtons, Qt::KeyboardModifiers, const Point&)

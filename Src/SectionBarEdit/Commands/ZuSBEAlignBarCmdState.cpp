@@ -138,14 +138,13 @@ Point ZuSBEAlignBarCmdState::getInsertPt(const ZuSBEPointBarEO* bar, const Point
 
 void ZuSBEAlignBarCmdState::alignAlongPickedLine()
 {
-    const auto alive = lifetime();
     const bool isMoved = isMovedAway(*m_aligned.bar, section()->getElementType());
     m_pSelectableObj->setSnapped(false);
     if (copyAlignedBartoDesBar(m_pSelectableObj, isMoved)) {
         if (isMoved)
             deleteAlignedBar();
         recalculateWithPileStates(*m_pOwner);
-    } else if (!alive.expired()) {
+    } else {
         setStep(StepReferenceBar);
     }
 }

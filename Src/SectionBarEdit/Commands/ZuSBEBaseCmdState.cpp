@@ -14,17 +14,6 @@ ZuSBEBaseCmdState::ZuSBEBaseCmdState(ZuSBEViewer* owner, int param, const ZuSBEC
         ZuSBEConfirmDlg::setMsgBoxActiveState(true);
 }
 
-ZuSBEBaseCmdState::~ZuSBEBaseCmdState()
-{
-    if (m_pOwner) { // no label editor may call into this state any more
-        m_pOwner->setOnAcceptParamEdit({});
-        m_pOwner->setAfterParamEdit({});
-    }
-    m_pNextCmdState.reset();
-    if (m_pOwner && m_pPrevCmdState)
-        m_pOwner->setCursor(m_pPrevCmdState->m_nCursor);
-}
-
 void ZuSBEBaseCmdState::setNextCmdState(std::unique_ptr<ZuSBEBaseCmdState> state)
 {
     if (!state) {
@@ -48,7 +37,6 @@ void ZuSBEBaseCmdState::setNextCmdState(std::unique_ptr<ZuSBEBaseCmdState> state
     }
 
     m_pNextCmdState = std::move(state);
-    m_pNextCmdState->m_pPrevCmdState = this;
     m_pNextCmdState->doSubCmdActivate();
     announce(lastCmdState()->m_nCursor);
 }
@@ -63,6 +51,14 @@ void ZuSBEBaseCmdState::announce(int cursor) const
 
 void ZuSBEBaseCmdState::deleteNextCmdState()
 {
+    if (!m_pNextCmdState)
+        return;
+    m_pNextCmdState->m_bHasEnded = true;
+    if (m_pOwner) {
+        m_pOwner->setOnAcceptParamEdit({}); // no label editor may call into it any more
+        m_pOwner->setAfterParamEdit({});
+        m_pOwner->setCursor(m_nCursor);
+    }
     m_pNextCmdState.reset();
 }
 
@@ -73,9 +69,11 @@ void ZuSBEBaseCmdState::endNextCmdState()
     deleteNextCmdState();
 }
 
-ZuSBEBaseCmdState* ZuSBEBaseCmdState::lastCmdState()
+std::shared_ptr<ZuSBEBaseCmdState> ZuSBEBaseCmdState::deepest()
 {
-    return m_pNextCmdState ? m_pNextCmdState->lastCmdState() : this;
+    if (!m_pNextCmdState)
+        return {std::shared_ptr<void>(), this}; // its owner keeps it
+    return m_pNextCmdState->m_pNextCmdState ? m_pNextCmdState->deepest() : m_pNextCmdState;
 }
 
 void ZuSBEBaseCmdState::finishExecute()
@@ -100,13 +98,13 @@ void ZuSBEBaseCmdState::endDeepest(Ending ending)
         return;
     }
 
-    const auto asked = m_pNextCmdState->lifetime();
+    const ZuSBEBaseCmdState* asked = lastCmdState();
     bool agreed = true;
-    m_pNextCmdState->askToEnd(ending, agreed);
-    if (asked.expired()) // ended from within; another command may stand in its place by now
+    deepest()->askToEnd(ending, agreed);
+    if (m_pNextCmdState.get() != asked) // ended from within; another command may stand in its place by now
         return;
     if (agreed)
-        m_pNextCmdState.reset();
+        deleteNextCmdState();
     if (agreed || ending == Ending::Cancel)
         doSubCmdEnd();
 }
@@ -121,23 +119,23 @@ void ZuSBEBaseCmdState::askToEnd(Ending ending, bool& ok)
 
 void ZuSBEBaseCmdState::mouseDown(Qt::MouseButton button, Qt::KeyboardModifiers modifiers, const Point& point)
 {
-    lastCmdState()->doMouseDown(button, modifiers, point);
+    deepest()->doMouseDown(button, modifiers, point);
 }
 
 void ZuSBEBaseCmdState::mouseUp(Qt::MouseButton button, Qt::KeyboardModifiers modifiers, const Point& point)
 {
-    lastCmdState()->doMouseUp(button, modifiers, point);
+    deepest()->doMouseUp(button, modifiers, point);
 }
 
 void ZuSBEBaseCmdState::mouseMove(Qt::MouseButtons buttons, Qt::KeyboardModifiers modifiers,
                                   const Point& point)
 {
-    lastCmdState()->doMouseMove(buttons, modifiers, point);
+    deepest()->doMouseMove(buttons, modifiers, point);
 }
 
 void ZuSBEBaseCmdState::keyDown(int key, Qt::KeyboardModifiers modifiers)
 {
-    lastCmdState()->doKeyDown(key, modifiers);
+    deepest()->doKeyDown(key, modifiers);
 }
 
 QString ZuSBEBaseCmdState::stepPrompt() const
@@ -178,8 +176,7 @@ void ZuSBEBaseCmdState::doMouseDown(Qt::MouseButton button, Qt::KeyboardModifier
 
 void ZuSBEBaseCmdState::afterCreateModel()
 {
-    if (frame())
-        frame()->updateCurrentBarInfoRecord();
+    frame()->updateCurrentBarInfoRecord();
 }
 
 void ZuSBEBaseCmdState::showCursor(int cursor)
@@ -197,8 +194,6 @@ void ZuSBEBaseCmdState::repaint() const
 ZuSBESelectableObj* ZuSBEBaseCmdState::hitTest(const QVector<int>& voTypes, const std::set<int>& kinds,
                                                const Point& point) const
 {
-    if (!m_pOwner || !m_pOwner->getHitServer())
-        return nullptr;
     return m_pOwner->getHitServer()->hitTest(voTypes, kinds, point, m_pOwner->mitPtHit(), kLengthTolerance);
 }
 

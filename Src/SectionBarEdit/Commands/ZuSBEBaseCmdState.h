@@ -25,13 +25,14 @@ public:
     using Point = hxr::CVec2<double>;
 
     ZuSBEBaseCmdState(ZuSBEViewer* owner, int param, const ZuSBECmdInfo& info); // switches message boxes on
-    ~ZuSBEBaseCmdState() override;
 
     // The chain. A new state replaces the running one, or goes below it when its priority is higher.
     virtual void setNextCmdState(std::unique_ptr<ZuSBEBaseCmdState> state); // null removes the sub-state
     virtual void deleteNextCmdState();
     ZuSBEBaseCmdState* nextCmdState() const { return m_pNextCmdState.get(); }
-    ZuSBEBaseCmdState* lastCmdState(); // the deepest one; this one when it has no sub-state
+    ZuSBEBaseCmdState* lastCmdState() { return deepest().get(); } // this one when it has no sub-state
+    // The same, for a call into it: a state that ends in its own call lives until that has returned.
+    std::shared_ptr<ZuSBEBaseCmdState> deepest();
     // Ask the deepest state to end. A state without a sub-state is only told: its parent alone can delete it.
     void finishExecute();
     void cancelExecute();
@@ -76,8 +77,7 @@ public:
     virtual void init() {}
 
 protected:
-    // Expires with this state. For code that has to go on after a call which may have ended the command.
-    std::weak_ptr<const void> lifetime() const { return m_lifetime; }
+    bool hasEnded() const { return m_bHasEnded; } // the host can end a command while its dialog is open
 
     void showCursor(int cursor); // ZuSBECursorId
     void repaint() const;
@@ -85,7 +85,8 @@ protected:
     ZuSBESelectableObj* hitTest(const QVector<int>& voTypes, const std::set<int>& kinds,
                                 const Point& point) const;
 
-    // Of the canvas; null without one. Section and outline manager are also null for a member without stored bars.
+    // Of the canvas. No command starts without a canvas, a frame and all that they own; only section and outline
+    // manager are null for a member without stored bars.
     ZuSBEFram* frame() const;
     ZuSBEAppService* appService() const;
     ZuSBEViewModel* viewModel() const;
@@ -103,7 +104,6 @@ private:
     void askToEnd(Ending ending, bool& ok);
     void announce(int cursor) const;
 
-    std::unique_ptr<ZuSBEBaseCmdState> m_pNextCmdState;
-    ZuSBEBaseCmdState* m_pPrevCmdState = nullptr;
-    const std::shared_ptr<const void> m_lifetime = std::make_shared<char>();
+    std::shared_ptr<ZuSBEBaseCmdState> m_pNextCmdState;
+    bool m_bHasEnded = false;
 };

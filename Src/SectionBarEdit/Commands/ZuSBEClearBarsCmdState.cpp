@@ -5,6 +5,5 @@
 ZuSBEClearBarsCmdState::ZuSBEClearBarsCmdState(ZuSBEViewer* owner, int param, const ZuSBECmdInfo& info)
     : ZuSBEBaseCmdState(owner, param, info)
 {
-    if (frame())
-        frame()->doClearAllBars();
+    frame()->doClearAllBars();
 }

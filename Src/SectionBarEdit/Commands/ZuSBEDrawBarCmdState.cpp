@@ -68,12 +68,8 @@ void ZuSBEDrawBarCmdState::pickOffsetPoint()
     if (base.formula.isEmpty())
         return;
 
-    const auto alive = lifetime();
     TQVOffsetInput* dialog = TQVOffsetInput::getInstance(QApplication::activeWindow());
-    const bool isAccepted = dialog->exec() == QDialog::Accepted;
-    if (alive.expired())
-        return;
-    if (!isAccepted) {
+    if (dialog->exec() != QDialog::Accepted || hasEnded()) {
         m_pSelectableObj = nullptr;
         return;
     }
@@ -81,14 +77,11 @@ void ZuSBEDrawBarCmdState::pickOffsetPoint()
     const Point offset(dialog->offset().x(), dialog->offset().y());
     m_curPoint = base.point + offset;
     m_pSelectableObj = keep(exactPlace(m_curPoint, getOffsetPointFormula(base.formula, offset)));
-    if (m_pOwner && m_pOwner->getDynamicInput())
-        m_pOwner->getDynamicInput()->setFinishFlags(true);
+    m_pOwner->getDynamicInput()->setFinishFlags(true);
 }
 
 void ZuSBEDrawBarCmdState::doMouseMove(Qt::MouseButtons, Qt::KeyboardModifiers, const Point& point)
 {
-    if (!m_pOwner || !m_pOwner->getHitServer())
-        return;
     m_pSelectableObj = hitTest(point);
     updateCursor();
     repaint();
@@ -149,7 +142,7 @@ Point ZuSBEDrawBarCmdState::getOrthoPos(const QString& previousFormula, Point& p
 QString ZuSBEDrawBarCmdState::getOrthoFormula(const QString& previousFormula, Point& point)
 {
     Point previous;
-    if (!m_pOwner || !m_pOwner->ortho() || !evaluate(previousFormula, previous))
+    if (!m_pOwner->ortho() || !evaluate(previousFormula, previous))
         return {};
 
     const Place place =
@@ -179,7 +172,7 @@ ZuSBESelectableObj* ZuSBEDrawBarCmdState::hitTestWithIntPoint(const QString& pre
                                                               const QStringList& lineFormulas) const
 {
     ZuSBESelectableObj* hit = hitTest(point);
-    if (hit || !m_pOwner || !m_pOwner->getHitServer())
+    if (hit)
         return hit;
     return m_pOwner->getHitServer()->hitTestIntPoint(VOGuideLine, previousFormula, point, lineFormulas,
                                                      kLengthTolerance);
@@ -190,7 +183,7 @@ ZuSBESelectableObj* ZuSBEDrawBarCmdState::hitTestWithVertPoint(const QString& pr
                                                                const QStringList& lineFormulas) const
 {
     ZuSBESelectableObj* hit = hitTest(point);
-    if (hit || !m_pOwner || !m_pOwner->getHitServer() || !m_pOwner->vertPtHit())
+    if (hit || !m_pOwner->vertPtHit())
         return hit;
     return m_pOwner->getHitServer()->hitTestVertPoint(VOGuideLine, previousFormula, point, lineFormulas,
                                                       kLengthTolerance);

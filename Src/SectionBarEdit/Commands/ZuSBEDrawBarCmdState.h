@@ -15,7 +15,7 @@ class ZuSBEDrawBarCmdState : public ZuSBESelectCmdState
 public:
     ZuSBEDrawBarCmdState(ZuSBEViewer* owner, int param, const ZuSBECmdInfo& info);
 
-    // The offset dialog is modal: ask lifetime() before going on after this.
+    // The offset dialog is modal: ask hasEnded() before going on after this.
     void doMouseDown(Qt::MouseButton button, Qt::KeyboardModifiers modifiers, const Point& point) override;
     void doMouseMove(Qt::MouseButtons buttons, Qt::KeyboardModifiers modifiers, const Point& point) override;
     virtual void setHitVOTypes(const QVector<int>& types) { m_hitVOTypes = types; }

@@ -51,9 +51,8 @@ auto ZuSBEDrawBarCmdState::takePress(Qt::MouseButton button, Qt::KeyboardModifie
     }
 
     const bool asksForOffset = modifiers == Qt::ShiftModifier && m_pSelectableObj;
-    const auto alive = lifetime();
     ZuSBEDrawBarCmdState::doMouseDown(button, modifiers, point);
-    if (alive.expired() || !place)
+    if (hasEnded() || !place)
         return std::nullopt;
     if (asksForOffset) // the offset point is picked now, or nothing is
         place = withOrtho(placeOf(m_pSelectableObj, m_curPoint));
@@ -68,7 +67,7 @@ auto ZuSBEDrawBarCmdState::placeByFormula(const QString& formula, const Point& o
 
 auto ZuSBEDrawBarCmdState::placeOnLine(const Point& mouse, const QStringList& drawnSegments) const -> Place
 {
-    if (!polygonManager() || !viewModel())
+    if (!polygonManager())
         return {mouse, {}};
     const std::vector<ZuSBEBaseVO*> guides = viewModel()->getViewObjByType(VOGuideLine);
     const double reach = guides.empty() ? 0 : guides.front()->hitTolerance() + kLengthTolerance;
@@ -78,7 +77,7 @@ auto ZuSBEDrawBarCmdState::placeOnLine(const Point& mouse, const QStringList& dr
 
 auto ZuSBEDrawBarCmdState::withOrtho(const Place& place) const -> Place
 {
-    return followsOrtho() && m_pOwner && m_pOwner->ortho() ? orthoPlace(lastPlacedFormula(), place) : place;
+    return followsOrtho() && m_pOwner->ortho() ? orthoPlace(lastPlacedFormula(), place) : place;
 }
 
 auto ZuSBEDrawBarCmdState::orthoPlace(const QString& previousFormula, const Place& place) const -> Place
@@ -105,12 +104,10 @@ auto ZuSBEDrawBarCmdState::exactPlace(const Point& point, const QString& formula
 
 ZuSBESelectableObj* ZuSBEDrawBarCmdState::exactHitAt(const Point& point) const
 {
-    ZuSBEHitServer* hitServer = m_pOwner ? m_pOwner->getHitServer() : nullptr;
-    if (!hitServer)
-        return nullptr;
-    ZuSBESelectableObj* hovered = hitServer->getSnapAssistPoint();
+    ZuSBEHitServer& hitServer = *m_pOwner->getHitServer();
+    ZuSBESelectableObj* hovered = hitServer.getSnapAssistPoint();
     ZuSBESelectableObj* hit = hitTest(point);
-    hitServer->setSnapAssistPoint(hovered); // the mouse is not there
+    hitServer.setSnapAssistPoint(hovered); // the mouse is not there
     return hit && getSelectPoint(hit, point).IsEqualTo(point, kLengthTolerance) ? hit : nullptr;
 }
 

@@ -5,6 +5,7 @@
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/EntityObjects/RecalcPass.h"
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
+#include "DomainModel/EntityObjects/ZuSBEPointBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/Services/ZuSBEViewerService.h"
 #include "DomainModel/ZuSBECommon/BarPath.h"
@@ -17,8 +18,6 @@
 #include "PlaneAlgorithms/Transform.h"
 #include "SectionBarEdit/ZuSBEDynamicInput.h"
 #include "SectionBarEdit/ZuSBEFram.h"
-
-#include <QScopedValueRollback>
 
 #include <numbers>
 
@@ -69,6 +68,39 @@ bool ZuSBEDrawLineBarBaseCmdState::isAxisPointPicked() const
     return m_pSelectableObj && m_pSelectableObj->selectableType() == SelectableAxisPoint;
 }
 
+int ZuSBEDrawLineBarBaseCmdState::pickedBarID() const
+{
+    if (!m_pSelectableObj || m_pSelectableObj->selectableType() != SelectablePointBar)
+        return kNoBar;
+    const auto* vo = dynamic_cast<const ZuSBEBaseVO*>(m_pSelectableObj);
+    if (missing(vo, "pPointBarVO为空!"))
+        return kNoBar;
+    const auto* bar = dynamic_cast<const ZuSBEPointBarEO*>(vo->getEntity());
+    return missing(bar, "pBarEO为空!") ? kNoBar : bar->getSBEID();
+}
+
+void ZuSBEDrawLineBarBaseCmdState::setAlignBars()
+{
+    if (!m_points.isEmpty())
+        m_points.last().barID = pickedBarID();
+}
+
+QList<int> ZuSBEDrawLineBarBaseCmdState::barsOf(const Path& path)
+{
+    QList<int> bars;
+    for (const PathPoint& point : path)
+        bars.append(point.barID);
+    return bars;
+}
+
+void ZuSBEDrawLineBarBaseCmdState::resizePointLists(int count)
+{
+    while (m_points.size() > count)
+        m_points.removeLast();
+    while (m_points.size() < count)
+        m_points.append(PathPoint());
+}
+
 void ZuSBEDrawLineBarBaseCmdState::doMouseDown(Qt::MouseButton button, Qt::KeyboardModifiers modifiers,
                                                const Point& point)
 {
@@ -83,13 +115,11 @@ auto ZuSBEDrawLineBarBaseCmdState::findPlace(const Point& mouse) -> Place
         return withOrtho(picked);
 
     // The side on which the drawn legs lie must not depend on where the mouse was before.
-    const QScopedValueRollback<QStringList> shownPoints(m_pointFormulas);
-    const QScopedValueRollback<QList<int>> shownBars(m_alignBarIds);
-    m_pointFormulas.last() = getWorldPointFormula(mouse);
-    m_alignBarIds.last() = kNoBar;
-    const QStringList lines = getLinesFormula();
-    if (takesPerpendicular() && m_pOwner && m_pOwner->vertPtHit()) {
-        m_pSelectableObj = getStartPoint(m_pointFormulas, mouse, lines);
+    Path path = m_points;
+    path.last() = pointAtMouse(getWorldPointFormula(mouse));
+    const QStringList lines = linesThrough(path);
+    if (takesPerpendicular() && m_pOwner->vertPtHit()) {
+        m_pSelectableObj = hitTestWithVertPoint(lastPlacedFormula(), mouse, lines);
         updateCursor();
     }
     return withOrtho(m_pSelectableObj ? placeOf(m_pSelectableObj, mouse) : placeOnLine(mouse, lines));
@@ -98,7 +128,7 @@ auto ZuSBEDrawLineBarBaseCmdState::findPlace(const Point& mouse) -> Place
 void ZuSBEDrawLineBarBaseCmdState::beforeCreateModel()
 {
     m_pSelectableObj = nullptr;
-    m_alignBarIds.clear();
+    m_points.clear();
     clearPreview();
 }
 
@@ -128,7 +158,7 @@ QString ZuSBEDrawLineBarBaseCmdState::getFormulaByTwoPoint(const ZuSBESelectable
 
 void ZuSBEDrawLineBarBaseCmdState::updateVertPointSnap(const QStringList& pointFormulas, const Point& mouse)
 {
-    if (pointFormulas.size() < 2 || !m_pOwner)
+    if (pointFormulas.size() < 2)
         return;
     if (!m_pSelectableObj && m_pOwner->vertPtHit())
         m_pSelectableObj = getStartPoint(pointFormulas, mouse, getLinesFormula());
@@ -177,16 +207,16 @@ void ZuSBEDrawLineBarBaseCmdState::autoJudgeAlignSide(const QStringList& lineFor
 
 void ZuSBEDrawLineBarBaseCmdState::updateElasticVO()
 {
-    showLines(getLinesFormula());
+    showLines(getLinesFormula(), barsOf(m_points));
 }
 
-void ZuSBEDrawLineBarBaseCmdState::showLines(const QStringList& lineFormulas)
+void ZuSBEDrawLineBarBaseCmdState::showLines(const QStringList& lineFormulas, const QList<int>& bars)
 {
     ZuSBELineBarElasticVO* preview = getLineBarElasticVO();
     if (missing(polygonManager(), "pPolygonManger为空!") || missing(preview, "pLineBarElasticVo为空"))
         return;
     const ZuSBESectionBarEO::PassGuard pass(*section());
-    section()->setCurBarArr(m_alignBarIds); // their diameters tell how far beside them the lines run
+    section()->setCurBarArr(bars); // their diameters tell how far beside them the lines run
     const hxr::CRefPtr<hxr::CCoedgeList> lines(polygonManager()->parseToWQNLines(lineFormulas));
     preview->setBarLines(
         hxr::CRefPtr<hxr::CCoedgeList>(ZuSBECommon::fixLineBarLines(lines.get(), kPreviewBendLength)));
@@ -225,9 +255,7 @@ void ZuSBEDrawLineBarBaseCmdState::clearPreview()
 
 void ZuSBEDrawLineBarBaseCmdState::releaseDynamicInput()
 {
-    ZuSBEDynamicInput* input = m_pOwner ? m_pOwner->getDynamicInput() : nullptr;
-    if (!missing(input, "pDynamicInput为空!"))
-        input->setFinishFlags(true);
+    m_pOwner->getDynamicInput()->setFinishFlags(true);
 }
 
 bool ZuSBEDrawLineBarBaseCmdState::lacksSection() const
@@ -235,11 +263,11 @@ bool ZuSBEDrawLineBarBaseCmdState::lacksSection() const
     return missing(appService(), "pAppService!") || missing(section(), "pSectionBarEO为空");
 }
 
-void ZuSBEDrawLineBarBaseCmdState::createLineBar(const QStringList& lineFormulas,
+void ZuSBEDrawLineBarBaseCmdState::createLineBar(const QStringList& lineFormulas, const QList<int>& bars,
                                                  const std::function<void(ZuSBELineBarEO&)>& classify)
 {
     const auto context = m_pOwner->createBarContext({}, lineFormulas, {appService()->getBarInfo()});
-    ZuSBELineBarEO* bar = ZuSBEViewerService::createLineBar(section(), context, m_alignBarIds);
+    ZuSBELineBarEO* bar = ZuSBEViewerService::createLineBar(section(), context, bars);
     if (!bar)
         return;
     classify(*bar);

@@ -13,18 +13,33 @@
 
 class ZuSBELineBarEO;
 
+// A point of the path that is drawn.
+struct PathPoint
+{
+    static constexpr int kNoBar = -1;
+
+    QString formula;    // of the object that gave it
+    int barID = kNoBar; // that object, if it was a point bar
+    int mode = 0;       // how the path was drawn when it was placed, and at which step
+    int step = 0;
+};
+
 class ZuSBEDrawLineBarBaseCmdState : public ZuSBEDrawBarCmdState
 {
 public:
+    using Path = QList<PathPoint>;
+
     ZuSBEDrawLineBarBaseCmdState(ZuSBEViewer* owner, int param, const ZuSBECmdInfo& info);
 
-    // The offset dialog is modal: ask lifetime() before going on after this.
+    // The offset dialog is modal: ask hasEnded() before going on after this.
     void doMouseDown(Qt::MouseButton button, Qt::KeyboardModifiers modifiers, const Point& point) override;
     void beforeCreateModel() override;
 
     // The path
     virtual void switchState() {} // it is no longer the editor in charge
-    virtual QStringList getLinesFormula() { return {}; }
+    virtual QStringList getLinesFormula() { return linesThrough(m_points); }
+    void resizePointLists(int count);
+    virtual void setAlignBars(); // the last point gets the picked point bar
     virtual ZuSBESelectableObj* getStartPoint(const QStringList& pointFormulas, const Point& point,
                                               const QStringList& lineFormulas);
     // A typed point as an offset from the object of the previous one; without that, in world coordinates.
@@ -46,27 +61,32 @@ public:
     void removeLineBarElasticVO() { m_preview.reset(); }
 
 protected:
-    static constexpr int kNoBar = -1;
+    static constexpr int kNoBar = PathPoint::kNoBar;
 
     // For a path: what is picked, else the foot of a perpendicular, else a point on a line.
     Place findPlace(const Point& mouse) override;
-    QString lastPlacedFormula() const override { return m_pointFormulas.value(m_pointFormulas.size() - 2); }
+    QString lastPlacedFormula() const override { return m_points.value(m_points.size() - 2).formula; }
     virtual bool takesPerpendicular() const { return true; } // at this step
+
+    virtual QStringList linesThrough(const Path&) const { return {}; }
+    virtual PathPoint pointAtMouse(const QString& formula) const { return {formula}; } // as placed now
+    static QList<int> barsOf(const Path& path);                                        // for each point
 
     bool isColumn() const;
     bool isAxisPointPicked() const;
-    void showLines(const QStringList& lineFormulas);
+    int pickedBarID() const; // kNoBar unless a point bar is picked
+    void showLines(const QStringList& lineFormulas, const QList<int>& bars); // that they run along
     void showCoordinates(const Point& place);
     void showLengthAndAngle(const Point& place); // after showLines, which measures the cut-back last line
     void clearPreview();
     void releaseDynamicInput(); // its values follow the mouse again
     bool lacksSection() const;
     // With the current description. `classify` gets the new bar before the section is recalculated.
-    void createLineBar(const QStringList& lineFormulas, const std::function<void(ZuSBELineBarEO&)>& classify);
+    void createLineBar(const QStringList& lineFormulas, const QList<int>& bars,
+                       const std::function<void(ZuSBELineBarEO&)>& classify);
 
     bool m_bAxisPointUsed = false;
-    QStringList m_pointFormulas; // the last one follows the mouse
-    QList<int> m_alignBarIds;    // for each point the point bar that gave it, or kNoBar
+    Path m_points; // the last one follows the mouse; its formula is empty while no line runs there
     bool m_bSideSetByUser = false;
     bool m_bAlignSide = false;
     int m_firstSnapType = 0; // ZuSBESelectableType of what gave the first point

@@ -37,7 +37,6 @@ Editor::ZuSBEDrawLineEndBarAlignBarsEditorForAirDefens(ZuSBEViewer* owner, int p
     : ZuSBEDrawLineBarBaseCmdState(owner, param, info), m_pParentCmdState(parent)
 {
     removeLineBarElasticVO();
-    resizePointLists(0, 0);
     if (missing(frame(), "pSBEFram为空!"))
         return;
     m_pInputEdit = frame()->getEndEdit();
@@ -177,9 +176,8 @@ void Editor::acceptLength()
             .getLaeValue(elementType, m_pCurLineBar->getBarLevel(0), m_endData.diameter, text);
 
     if (QString refusal; !checkIsvalidAndGetParams(text, m_endData, elementType, refusal)) {
-        const auto alive = lifetime();
         tellRefusal(refusal);
-        if (alive.expired() || m_nStep != TypeLength)
+        if (m_nStep != TypeLength)
             return;
         m_endData.formula.clear();
         m_pInputEdit->setFixedWidth(kEndLengthBoxWidth);
@@ -188,11 +186,9 @@ void Editor::acceptLength()
 
     m_pInputEdit->setText(shortestNumberText(text));
     const EndPointData start = getEndStartPointData();
-    m_pointFormulas = QStringList{start.formula};
-    m_alignBarIds = {start.id};
+    m_points = {{start.formula, start.id}, PathPoint()};
     // At the start the end bar runs against the line bar, so left and right change places.
     m_bAlignSide = (start.keyword == KW_LINE_SIDE_LEFT) != (m_hitPart == RUVEditingStart);
-    appendPoint();
     m_nStep = FirstPoint;
     removeInputEdit();
 }
@@ -229,49 +225,27 @@ void Editor::placePoint(const Place& place)
         place.point.IsEqualTo(getPointByFormula(lastPlacedFormula()), kLengthTolerance))
         return;
 
-    m_pointFormulas.last() = getSelectFormula(keep(place), place.point);
+    m_points.last().formula = getSelectFormula(keep(place), place.point);
     setAlignBars();
     const bool isComplete =
         m_nStep == SecondPoint || exceedsLength(Lines(polygonManager()->parseToWQNLines(getLinesFormula())));
-    appendPoint();
+    m_points.append(PathPoint());
     if (!isComplete)
         m_nStep = SecondPoint;
     else if (!missing(m_pParentCmdState, "m_pParentCmdState为空。"))
         m_pParentCmdState->finishExecute();
 }
 
-void Editor::setAlignBars()
-{
-    if (m_alignBarIds.isEmpty())
-        return;
-    const auto* picked = dynamic_cast<const ZuSBEBaseVO*>(m_pSelectableObj);
-    const bool isPointBar = picked && picked->selectableType() == SelectablePointBar && picked->getEntity();
-    m_alignBarIds.last() = isPointBar ? picked->getEntity()->getSBEID() : kNoBar;
-}
-
-void Editor::resizePointLists(int formulaCount, int idCount)
-{
-    const auto resize = [](auto& list, int size, const auto& filler) {
-        while (list.size() > std::max(size, 0))
-            list.removeLast();
-        while (list.size() < size)
-            list.append(filler);
-    };
-    resize(m_pointFormulas, formulaCount, QString());
-    resize(m_alignBarIds, idCount, kNoBar);
-}
-
-QStringList Editor::getLinesFormula()
+QStringList Editor::linesThrough(const Path& path) const
 {
     if (missing(section(), "pSectionBarEO为空!"))
         return {};
-    const bool isAligned = hasNonNegativeIndex(m_alignBarIds);
+    const bool isAligned = hasNonNegativeIndex(barsOf(path));
     QStringList lines;
-    for (int i = 0; i + 1 < m_pointFormulas.size(); ++i) {
-        QString line = getSegmentFormula(m_pointFormulas.mid(i, 2), KW_LINE);
+    for (int i = 0; i + 1 < path.size(); ++i) {
+        QString line = getStraightLineFormula(path[i].formula, path[i + 1].formula);
         if (isAligned) {
-            line = ZuSBELineFormulaRule::formatLineFormula(line, m_alignBarIds.value(i, kNoBar),
-                                                           m_alignBarIds.value(i + 1, kNoBar),
+            line = ZuSBELineFormulaRule::formatLineFormula(line, path[i].barID, path[i + 1].barID,
                                                            section()->getNextBarID(), m_bAlignSide);
         }
         lines.append(line);
@@ -287,9 +261,9 @@ bool Editor::exceedsLength(const Lines& lines) const
 void Editor::doDrawLineEndBarsElastic(const Point& mouse)
 {
     const Place place = findPlace(mouse);
-    if (m_pointFormulas.size() < 2)
+    if (m_points.size() < 2)
         return;
-    m_pointFormulas.last() = place.shownFormula();
+    m_points.last().formula = place.shownFormula();
     setAlignBars();
     updateElasticVO();
     updateExtendLineAndInterPoints(mouse, lastPlacedFormula(), getLinesFormula());
@@ -310,7 +284,7 @@ void Editor::updateElasticVO()
 void Editor::doFinish(bool& ok)
 {
     ok = m_nStep == PickEnd;
-    const bool hasPath = m_pointFormulas.size() > 2; // more than the start and the mouse
+    const bool hasPath = m_points.size() > 2; // more than the start and the mouse
     if (hasPath)
         createEndBar();
     initialToStepZero(); // cuts the end bar at its length, and needs the view object that the recalculation ends
@@ -320,7 +294,7 @@ void Editor::doFinish(bool& ok)
 
 void Editor::createEndBar()
 {
-    resizePointLists(m_pointFormulas.size() - 1, m_alignBarIds.size() - 1);
+    m_points.removeLast(); // that at the mouse
     ZuSBELineEndBarEO* endBar =
         ZuSBEViewerService::createLineEndBar(m_pOwner->getSBEContext(), m_pCurLineBar, getLinesFormula(),
                                              polygonManager(), m_hitPart == RUVEditingStart);
@@ -358,7 +332,7 @@ void Editor::initialToStepZero()
     forgetLineBar();
     removeInputEdit();
     m_pSelectableObj = nullptr;
-    resizePointLists(0, 0);
+    m_points.clear();
     clearPreview();
     m_nStep = PickEnd;
     repaint();

@@ -46,11 +46,6 @@ public:
     void initialToStepZero();
     void removeInputEdit();
 
-    // The path
-    QStringList getLinesFormula() override;
-    void setAlignBars();
-    void resizePointLists(int formulaCount, int idCount);
-
     // The preview, as long as was typed
     void createElasticVO() override { m_endPreview.emplace(m_pOwner); }
     void removeElasticVO() override { m_endPreview.reset(); }
@@ -62,12 +57,12 @@ private:
     enum Step { PickEnd, TypeLength, FirstPoint, SecondPoint };
 
     Place findPlace(const Point& mouse) override;
+    QStringList linesThrough(const Path& path) const override;
     bool followsOrtho() const override { return m_nStep >= FirstPoint; }
 
     void pickEnd(const Point& point);
     void acceptLength();
     void placePoint(const Place& place);
-    void appendPoint() { resizePointLists(m_pointFormulas.size() + 1, m_alignBarIds.size() + 1); }
     bool exceedsLength(const hxr::CRefPtr<hxr::CCoedgeList>& lines) const;
     void createEndBar();
     void forgetLineBar();

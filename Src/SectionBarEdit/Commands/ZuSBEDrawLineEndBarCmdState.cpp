@@ -18,8 +18,7 @@ ZuSBEDrawLineEndBarCmdState::ZuSBEDrawLineEndBarCmdState(ZuSBEViewer* owner, int
 
 ZuSBEDrawLineEndBarCmdState::~ZuSBEDrawLineEndBarCmdState()
 {
-    if (frame())
-        frame()->setDynamicInputForEnd(false); // the action has forced it on
+    frame()->setDynamicInputForEnd(false); // the action has forced it on
 }
 
 void ZuSBEDrawLineEndBarCmdState::setCurrentCmdState()

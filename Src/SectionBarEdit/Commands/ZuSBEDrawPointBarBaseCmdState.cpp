@@ -32,10 +32,8 @@ ZuSBEDrawPointBarBaseCmdState::ZuSBEDrawPointBarBaseCmdState(ZuSBEViewer* owner,
 
 ZuSBEDrawPointBarBaseCmdState::~ZuSBEDrawPointBarBaseCmdState()
 {
-    if (!section())
-        return;
-    section()->isDrawPointBar(false);
-    section()->setCurDrawDiameter(0);
+    if (section())
+        section()->isDrawPointBar(false);
 }
 
 void ZuSBEDrawPointBarBaseCmdState::doMouseDown(Qt::MouseButton button, Qt::KeyboardModifiers modifiers,

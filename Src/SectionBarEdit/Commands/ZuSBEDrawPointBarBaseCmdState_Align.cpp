@@ -9,6 +9,7 @@
 #include "DomainModel/ViewObjects/ZuSBELineBarVO.h"
 #include "DomainModel/ZuSBECommon/FormulaText.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
+#include "DomainModel/ZuSBECommon/Touching.h"
 #include "PlaneAlgorithms/CurveDistance.h"
 #include "PlaneAlgorithms/CurveLength.h"
 #include "PlaneAlgorithms/CurveRelation.h"
@@ -42,7 +43,7 @@ std::vector<Segment> segmentsOf(const QList<ZuSBELineBarVO*>& vos, double radius
         const auto* bar = dynamic_cast<const ZuSBELineBarEO*>(vos[i]->getEntity());
         for (int j = 0; bar && j < bar->getLineCount(); ++j) {
             if (bar->getLine(j))
-                segments.push_back({i, j, bar->getLine(j), bar->getDiameter(0) / 2 + radius});
+                segments.push_back({i, j, bar->getLine(j), touching(bar->getDiameter(0), 2 * radius)});
         }
     }
     return segments;
@@ -111,7 +112,6 @@ void ZuSBEDrawPointBarBaseCmdState::findAlignBars(const Point& point)
     if (const ZuSBEBarInfoEO* bars = description())
         m_dHalfDiameter = bars->getMaxDiameter() / 2;
     section()->isDrawPointBar(true);
-    section()->setCurDrawDiameter(2 * m_dHalfDiameter);
     if (m_pOwner->autoAlignBar())
         m_alignBarVOs = m_pOwner->getHitServer()->hitTestAlignBars(point, m_dHalfDiameter);
 }

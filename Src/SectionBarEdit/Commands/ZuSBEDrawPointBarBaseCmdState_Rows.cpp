@@ -13,8 +13,6 @@
 #include "PlaneAlgorithms/CurveLength.h"
 #include "SectionBarEdit/Commands/CommandSteps.h"
 
-#include <QScopeGuard>
-
 #include <map>
 
 bool ZuSBEDrawPointBarBaseCmdState::getPointBarInfo(ZuSBEPolygonManager* outline, const QString& lineFormula,
@@ -46,11 +44,8 @@ bool ZuSBEDrawPointBarBaseCmdState::getPointBarInfo(ZuSBEPolygonManager* outline
     for (int i = first; i <= last; ++i) {
         const double diameter = bars->getDiameter(isBySpacing ? 0 : i - first);
         auto& ownPath = paths[isOneBar ? thickest : diameter];
-        if (!ownPath) {
-            const auto restore = qScopeGuard([&] { section()->setCurDrawDiameter(2 * m_dHalfDiameter); });
-            section()->setCurDrawDiameter(diameter);
-            ownPath = ZuSBESelectedBarEditRule::getLineByFormula(outline, canonical);
-        }
+        if (!ownPath)
+            outline->parseLine(canonical, ownPath, {PointBar, diameter});
         const hxr::CCurve2d* track = ownPath ? ownPath.get() : path.get();
         points.push_back(tqv::pointAtLength(track, places > 1 ? track->Length() * i / (places - 1) : 0));
         diameters.push_back(diameter);

@@ -20,16 +20,21 @@ void ZuSBEDrawPointBarCmdState::doMouseDown(Qt::MouseButton button, Qt::Keyboard
     recalculateWithPileStates(*m_pOwner);
 }
 
-// First clear of the line bars, then onto a point that is there.
+// First clear of the line bars, then onto a point or a guide line that is there. Beside a line bar it stays there.
 auto ZuSBEDrawPointBarCmdState::findPlace(const Point& mouse) -> Place
 {
     Place place = ZuSBEDrawBarCmdState::findPlace(mouse);
     findAlignBars(mouse);
-    if (const Point aligned = fixPointByAlignBars(mouse); aligned != mouse) {
+    const Point aligned = fixPointByAlignBars(mouse);
+    if (aligned != mouse) {
         m_pSelectableObj = hitTest(aligned);
         updateCursor();
         place = placeOf(m_pSelectableObj, aligned);
     }
+    if (!place.object)
+        place = placeOnLine(aligned, {});
+    if (place.formula.isEmpty())
+        place = placeByFormula(getAlignBarPointFormula(mouse), aligned);
     place.formula = place.shownFormula();
     return place;
 }

@@ -4,20 +4,19 @@
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBELineFormulaRule.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
-#include "DomainModel/EntityObjects/ZuSBEPointBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "SectionBarEdit/Commands/CommandSteps.h"
 
 namespace {
 
-template <class List>
-void resize(List& list, int count, const typename List::value_type& filler)
+// A path that has closed keeps its side and its distance from the bars, whatever follows.
+int pointsUntilClosed(const QList<PathPoint>& path)
 {
-    while (list.size() > std::max(count, 0))
-        list.removeLast();
-    while (list.size() < count)
-        list.append(filler);
+    int count = 1;
+    while (count < path.size() && path[count].formula != path.first().formula)
+        ++count;
+    return std::min(count + 1, path.size());
 }
 
 } // namespace
@@ -31,42 +30,16 @@ ZuSBEDrawPolyLineSegBarCmdState::ZuSBEDrawPolyLineSegBarCmdState(ZuSBEViewer* ow
         setMode(info.nCmd);
 }
 
-void ZuSBEDrawPolyLineSegBarCmdState::resizePointLists(int count)
-{
-    resize(m_pointFormulas, count, QString());
-    resize(m_alignBarIds, count, kNoBar);
-    resize(m_segModes, count, ModeStraight);
-    resize(m_pointKinds, count, StepFirstPoint);
-}
-
 void ZuSBEDrawPolyLineSegBarCmdState::commitPoint(int mode, int kind)
 {
-    m_segModes.last() = mode;
-    m_pointKinds.last() = kind;
+    m_points.last().mode = mode;
+    m_points.last().step = kind;
     resizePointLists(pointCount() + 1);
-}
-
-int ZuSBEDrawPolyLineSegBarCmdState::pickedBarID() const
-{
-    if (!m_pSelectableObj || m_pSelectableObj->selectableType() != SelectablePointBar)
-        return kNoBar;
-    const auto* vo = dynamic_cast<const ZuSBEBaseVO*>(m_pSelectableObj);
-    if (missing(vo, "pPointBarVO为空!"))
-        return kNoBar;
-    const auto* bar = dynamic_cast<const ZuSBEPointBarEO*>(vo->getEntity());
-    return missing(bar, "pBarEO为空!") ? kNoBar : bar->getSBEID();
 }
 
 void ZuSBEDrawPolyLineSegBarCmdState::setAlignBars()
 {
-    m_alignBarIds.last() = pointsUntilClosed() < pointCount() ? kNoBar : pickedBarID();
-}
-
-// A path that has closed keeps its side and its distance from the bars, whatever follows.
-int ZuSBEDrawPolyLineSegBarCmdState::pointsUntilClosed() const
-{
-    const int closing = m_pointFormulas.indexOf(m_pointFormulas.first(), 1);
-    return closing < 0 ? pointCount() : closing + 1;
+    m_points.last().barID = pointsUntilClosed(m_points) < pointCount() ? kNoBar : pickedBarID();
 }
 
 void ZuSBEDrawPolyLineSegBarCmdState::doMouseDown(Qt::MouseButton button, Qt::KeyboardModifiers modifiers,
@@ -87,17 +60,10 @@ void ZuSBEDrawPolyLineSegBarCmdState::doMouseDown(Qt::MouseButton button, Qt::Ke
         takeFurtherPoint(*place);
 }
 
-auto ZuSBEDrawPolyLineSegBarCmdState::findPlace(const Point& mouse) -> Place
-{
-    m_segModes.last() = m_mode;
-    m_pointKinds.last() = m_nStep;
-    return ZuSBEDrawLineBarBaseCmdState::findPlace(mouse);
-}
-
 bool ZuSBEDrawPolyLineSegBarCmdState::isPlaced(const Point& point, int back) const
 {
     const int index = pointCount() - 1 - back;
-    return index >= 0 && getPointByFormula(m_pointFormulas[index]).IsEqualTo(point, kLengthTolerance);
+    return index >= 0 && getPointByFormula(m_points[index].formula).IsEqualTo(point, kLengthTolerance);
 }
 
 void ZuSBEDrawPolyLineSegBarCmdState::takeFirstPoint(const Place& place)
@@ -125,7 +91,7 @@ void ZuSBEDrawPolyLineSegBarCmdState::takeFurtherPoint(const Place& place)
 
 void ZuSBEDrawPolyLineSegBarCmdState::placePoint(const Place& place, Step nextStep)
 {
-    m_pointFormulas.last() = getSelectFormula(keep(place), place.point);
+    m_points.last().formula = getSelectFormula(keep(place), place.point);
     setAlignBars();
     commitPoint(m_mode, m_nStep);
     m_nStep = nextStep;
@@ -133,65 +99,62 @@ void ZuSBEDrawPolyLineSegBarCmdState::placePoint(const Place& place, Step nextSt
     showPlacedPath();
 }
 
-QStringList ZuSBEDrawPolyLineSegBarCmdState::getLinesFormula()
-{
-    return linesThrough(pointCount());
-}
-
 // The leg to the mouse has its say in the side, also where it is left out.
-QStringList ZuSBEDrawPolyLineSegBarCmdState::linesThrough(int count) const
+QStringList ZuSBEDrawPolyLineSegBarCmdState::linesThrough(const Path& path, int count) const
 {
     if (!section())
         return {};
-    if (!hasNonNegativeIndex(m_alignBarIds))
-        return compose(std::nullopt, count);
-    const std::optional<bool> side = sideOfPath();
-    return side ? compose(side, count) : QStringList();
+    if (!hasNonNegativeIndex(barsOf(path)))
+        return compose(path, count, std::nullopt);
+    const std::optional<bool> side = sideOf(path);
+    return side ? compose(path, count, side) : QStringList();
 }
 
 // The outline decides until the user does.
-std::optional<bool> ZuSBEDrawPolyLineSegBarCmdState::sideOfPath() const
+std::optional<bool> ZuSBEDrawPolyLineSegBarCmdState::sideOf(const Path& path) const
 {
     if (m_bSideSetByUser)
         return m_bAlignSide;
     if (missing(polygonManager(), "pPolygonManger为空!") ||
         missing(polygonManager()->getPolygon(), "pSBEPolygonMgr为空!"))
         return {};
-    const hxr::CRefPtr<hxr::CCoedgeList> path(
-        polygonManager()->parseToWQNLines(compose(std::nullopt, pointsUntilClosed())));
+    const hxr::CRefPtr<hxr::CCoedgeList> lines(
+        polygonManager()->parseToWQNLines(compose(path, pointsUntilClosed(path), std::nullopt)));
     const int side = ZuSBELineFormulaRule::getAlignSegByLinesFormula(
-        path.get(), polygonManager()->getPolygon(), !isColumn());
+        lines.get(), polygonManager()->getPolygon(), !isColumn());
     return resolveAlignSideFlag(side, m_bAlignSide);
 }
 
 void ZuSBEDrawPolyLineSegBarCmdState::flipShownSide()
 {
-    if (pointCount() > 1 && hasNonNegativeIndex(m_alignBarIds))
-        m_bAlignSide = sideOfPath().value_or(m_bAlignSide);
+    if (pointCount() > 1 && hasNonNegativeIndex(barsOf(m_points)))
+        m_bAlignSide = sideOf(m_points).value_or(m_bAlignSide);
     switchAlignSide();
     refreshElasticVO();
 }
 
 // Without a side the pieces run through the points.
-QStringList ZuSBEDrawPolyLineSegBarCmdState::compose(std::optional<bool> alignSide, int count) const
+QStringList ZuSBEDrawPolyLineSegBarCmdState::compose(const Path& path, int count,
+                                                     std::optional<bool> alignSide) const
 {
     QStringList pieces;
     QString arcKeyword = KW_ARC;
-    for (int from = 0, to = 1; to < count && !m_pointFormulas[to].isEmpty(); ++from, ++to) {
-        if (m_segModes[from] == ModeCircle)
+    for (int from = 0, to = 1; to < count && !path[to].formula.isEmpty(); ++from, ++to) {
+        if (path[from].mode == ModeCircle)
             arcKeyword = KW_CIRCLE;
 
         QString piece;
-        if (m_segModes[to] == ModeStraight || m_pointKinds[to] == StepNextPoint) {
-            piece = getStraightLineFormula(m_pointFormulas[from], m_pointFormulas[to]);
-        } else if (m_pointKinds[to] == StepArcEnd && !pieces.isEmpty()) {
+        if (path[to].mode == ModeStraight || path[to].step == StepNextPoint) {
+            piece = getStraightLineFormula(path[from].formula, path[to].formula);
+        } else if (path[to].step == StepArcEnd && !pieces.isEmpty()) {
             pieces.removeLast(); // the straight one to the middle point
-            piece = getSegmentFormula(m_pointFormulas.mid(from - 1, 3), arcKeyword);
+            piece =
+                getSegmentFormula({path[from - 1].formula, path[from].formula, path[to].formula}, arcKeyword);
         } else {
             continue;
         }
         if (alignSide) {
-            piece = ZuSBELineFormulaRule::formatLineFormula(piece, m_alignBarIds[from], m_alignBarIds[to],
+            piece = ZuSBELineFormulaRule::formatLineFormula(piece, path[from].barID, path[to].barID,
                                                             section()->getNextBarID(), *alignSide);
         }
         pieces.append(piece);
@@ -215,7 +178,7 @@ void ZuSBEDrawPolyLineSegBarCmdState::doDrawPolyLineSegBarsElastic(const Point& 
     if (isPlaced(end.point))
         return showPathWithoutMouse(end.point);
 
-    m_pointFormulas.last() = end.shownFormula();
+    m_points.last() = pointAtMouse(end.shownFormula());
     setAlignBars();
     const bool startsWithoutBar =
         m_firstSnapType == SelectableAssistPoint || m_firstSnapType == SelectableAxisPoint;
@@ -232,15 +195,14 @@ void ZuSBEDrawPolyLineSegBarCmdState::showPlacedPath()
 
 void ZuSBEDrawPolyLineSegBarCmdState::showPathWithoutMouse(const Point& measured)
 {
-    m_pointFormulas.last().clear();
-    m_alignBarIds.last() = kNoBar;
+    m_points.last() = PathPoint();
     showPath(measured);
 }
 
 void ZuSBEDrawPolyLineSegBarCmdState::showPath(const Point& measured)
 {
     const QStringList lines = getLinesFormula();
-    showLines(lines);
+    showLines(lines, barsOf(m_points));
     showLengthAndAngle(measured);
     updateExtendLineAndInterPoints(measured, lastPlacedFormula(), lines);
 }
@@ -268,20 +230,18 @@ void ZuSBEDrawPolyLineSegBarCmdState::finishPath()
 {
     if (lacksSection())
         return;
-    const QStringList lines = linesThrough(pointCount() - 1);
-    const int hoveredBar = m_alignBarIds.last();
+    const QStringList lines = linesThrough(m_points, pointCount() - 1);
+    const QList<int> bars = barsOf(m_points); // also that at the mouse: the path was shown beside it
     resizePointLists(pointCount() - 1);
     if (section()->checkIsLineBarOverlap(lines, kNoBar)) {
         restartFromLastPoint();
         tellHoopAlreadyThere();
         return;
     }
-    if (hoveredBar != kNoBar) // the path was shown at the distance that its diameter asks for
-        m_alignBarIds.append(hoveredBar);
-    createLineBar(lines, [this](ZuSBELineBarEO& bar) {
+    createLineBar(lines, bars, [this](ZuSBELineBarEO& bar) {
         if (m_mode == ModeCircle)
             bar.setSegPolyType(zu::SegPolyCircle);
-        else if (m_pointFormulas.first() == m_pointFormulas.last())
+        else if (m_points.first().formula == m_points.last().formula)
             bar.setSegPolyType(zu::SegPolyClosed);
         else
             bar.setSegPolyType();
@@ -291,10 +251,7 @@ void ZuSBEDrawPolyLineSegBarCmdState::finishPath()
 
 void ZuSBEDrawPolyLineSegBarCmdState::restartFromLastPoint()
 {
-    m_pointFormulas = QStringList{m_pointFormulas.last(), QString()};
-    m_alignBarIds = {m_alignBarIds.last(), kNoBar};
-    m_segModes = {m_mode, m_mode};
-    m_pointKinds = {StepFirstPoint, StepNextPoint};
+    m_points = {m_points.last(), PathPoint()};
     m_nStep = StepNextPoint;
     showPlacedPath();
 }
@@ -310,7 +267,7 @@ void ZuSBEDrawPolyLineSegBarCmdState::dealWithCtrlPlusMouseLeft()
     if (m_nStep == StepFirstPoint || pointCount() < 2)
         return;
     const bool endsWithArc =
-        !isArcPending() && pointCount() > 2 && m_segModes[pointCount() - 2] != ModeStraight;
+        !isArcPending() && pointCount() > 2 && m_points[pointCount() - 2].mode != ModeStraight;
     resizePointLists(pointCount() - (endsWithArc ? 2 : 1));
     m_nStep = pointCount() > 1 ? StepNextPoint : StepFirstPoint;
     if (m_nStep == StepFirstPoint) {
@@ -355,7 +312,7 @@ void ZuSBEDrawPolyLineSegBarCmdState::dropPendingArcPoint()
 {
     // Asked of the middle point itself: the last entry follows the present mode.
     const int middle = pointCount() - 2;
-    if (middle < 1 || m_segModes[middle] == ModeStraight || m_pointKinds[middle] != StepNextPoint)
+    if (middle < 1 || m_points[middle].mode == ModeStraight || m_points[middle].step != StepNextPoint)
         return;
     resizePointLists(pointCount() - 1);
     m_nStep = StepArcEnd;

@@ -1,6 +1,5 @@
 // Draws line bars along a path of straight pieces and three-point arcs, or a three-point circle. Each click adds a
 // point; finishing creates the bar as it is shown, without the leg to the mouse, and starts the next path.
-// The four lists of the points have the same length; the last formula is empty while there is no such leg.
 
 #pragma once
 
@@ -20,7 +19,6 @@ public:
     void doMouseDown(Qt::MouseButton button, Qt::KeyboardModifiers modifiers, const Point& point) override;
     void doMouseMove(Qt::MouseButtons buttons, Qt::KeyboardModifiers modifiers, const Point& point) override;
     void beforeCreateModel() override;
-    QStringList getLinesFormula() override; // up to the mouse
 
     int setMode(int commandID); // the path goes on; answers the new mode
     void flipShownSide();       // which may be the outline's choice, not the stored one
@@ -29,22 +27,23 @@ public:
     void dealWithCtrlPlusMouseLeft(); // takes back a point, or a whole arc
     void initialToStepZero();
 
-    // The lists
-    void resizePointLists(int count);
-    void setAlignBars();                  // the last point gets the picked point bar
+    // The points
+    void setAlignBars() override;         // not of a path that has closed
     void commitPoint(int mode, int kind); // the last point is placed, and a new one follows the mouse
     void dropPendingArcPoint();
 
 private:
     bool followsOrtho() const override { return m_nStep == StepNextPoint && m_mode == ModeStraight; }
     bool takesPerpendicular() const override { return m_nStep == StepNextPoint; }
-    Place findPlace(const Point& mouse) override;
+    QStringList linesThrough(const Path& path) const override { return linesThrough(path, path.size()); }
+    PathPoint pointAtMouse(const QString& formula) const override
+    {
+        return {formula, kNoBar, m_mode, m_nStep};
+    }
 
-    int pointCount() const { return m_pointFormulas.size(); }
+    int pointCount() const { return m_points.size(); }
     bool isPlaced(const Point& point, int back = 1) const; // there, counted from the last one
     bool isArcPending() const { return m_nStep == StepArcEnd && m_mode != ModeStraight; }
-    int pointsUntilClosed() const; // all of an open path
-    int pickedBarID() const;
 
     void takeFirstPoint(const Place& place);
     void takeFurtherPoint(const Place& place);
@@ -54,12 +53,10 @@ private:
     void showPath(const Point& measured); // the value boxes measure up to that point
     void finishPath();
     void restartFromLastPoint();
-    QStringList linesThrough(int count) const;
-    std::optional<bool> sideOfPath() const;
-    QStringList compose(std::optional<bool> alignSide, int count) const; // up to so many points
+    QStringList linesThrough(const Path& path, int count) const; // up to so many points
+    std::optional<bool> sideOf(const Path& path) const;
+    QStringList compose(const Path& path, int count, std::optional<bool> alignSide) const;
 
-    QList<int> m_segModes;   // Mode
-    QList<int> m_pointKinds; // Step
     int m_mode = ModeStraight;
     Point m_lastMousePoint;
 };

@@ -32,8 +32,8 @@ ZuSBEDrawRectLineBarCmdState::ZuSBEDrawRectLineBarCmdState(ZuSBEViewer* owner, i
 
 void ZuSBEDrawRectLineBarCmdState::resetCorners()
 {
-    m_pointFormulas = QStringList{QString(), QString(), QString(), QString()};
-    m_alignBarIds = {kNoBar, kNoBar, kNoBar, kNoBar};
+    m_corners = QStringList{QString(), QString(), QString(), QString()};
+    m_cornerBars = {kNoBar, kNoBar, kNoBar, kNoBar};
     m_nStep = 0;
 }
 
@@ -61,21 +61,21 @@ auto ZuSBEDrawRectLineBarCmdState::findPlace(const Point& mouse) -> Place
 {
     ZuSBEDrawBarCmdState::findPlace(mouse);
     if (!m_pSelectableObj && m_nStep > 0)
-        updateVertPointSnap(m_pointFormulas, mouse);
+        updateVertPointSnap(m_corners, mouse);
     return placeOf(m_pSelectableObj, mouse);
 }
 
 QString ZuSBEDrawRectLineBarCmdState::lastPlacedFormula() const
 {
-    return m_nStep == 0 ? QString() : m_pointFormulas[kFirst];
+    return m_nStep == 0 ? QString() : m_corners[kFirst];
 }
 
 void ZuSBEDrawRectLineBarCmdState::takeFirstCorner(const Place& corner)
 {
     m_bAxisPointUsed = isAxisPointPicked();
-    m_pointFormulas[kFirst] = getSelectFormula(keep(corner), corner.point);
+    m_corners[kFirst] = getSelectFormula(keep(corner), corner.point);
     Point evaluated;
-    polygonManager()->parseToWQNPoint(m_pointFormulas[kFirst], evaluated); // for the canonical text
+    polygonManager()->parseToWQNPoint(m_corners[kFirst], evaluated); // for the canonical text
     m_nStep = 1;
     showPreview(m_pOwner->CusMousePos());
 }
@@ -83,11 +83,11 @@ void ZuSBEDrawRectLineBarCmdState::takeFirstCorner(const Place& corner)
 void ZuSBEDrawRectLineBarCmdState::takeOppositeCorner(const Place& corner)
 {
     m_bAxisPointUsed |= isAxisPointPicked();
-    m_pointFormulas[kOpposite] = corner.formula;
+    m_corners[kOpposite] = corner.formula;
 
     Point first, opposite;
-    if (polygonManager()->parseToWQNPoint(m_pointFormulas[kFirst], first) &&
-        polygonManager()->parseToWQNPoint(m_pointFormulas[kOpposite], opposite) &&
+    if (polygonManager()->parseToWQNPoint(m_corners[kFirst], first) &&
+        polygonManager()->parseToWQNPoint(m_corners[kOpposite], opposite) &&
         !first.IsEqualTo(opposite, kFinestTolerance))
         doDrawRectLineBars();
 }
@@ -102,15 +102,16 @@ void ZuSBEDrawRectLineBarCmdState::showPreview(const Point& mouse)
     const Place corner = findPlace(mouse);
     if (m_nStep == 0)
         return showCoordinates(corner.point);
-    m_pointFormulas[kOpposite] = corner.shownFormula();
-    updateElasticVO();
+    m_corners[kOpposite] = corner.shownFormula();
+    const QStringList sides = getLinesFormula(); // finds the bars too
+    showLines(sides, m_cornerBars);
     showLengthAndAngle(corner.point);
 }
 
 QStringList ZuSBEDrawRectLineBarCmdState::getLinesFormula()
 {
-    std::ranges::fill(m_alignBarIds, kNoBar); // those of the last preview don't count
-    return ZuSBELineFormulaRule::getRectLinesFormulaByTwoPoints(m_pointFormulas, m_alignBarIds, section(),
+    std::ranges::fill(m_cornerBars, kNoBar); // those of the last preview don't count
+    return ZuSBELineFormulaRule::getRectLinesFormulaByTwoPoints(m_corners, m_cornerBars, section(),
                                                                 !isColumn());
 }
 
@@ -127,11 +128,10 @@ void ZuSBEDrawRectLineBarCmdState::doDrawRectLineBars()
     const QStringList sides = getLinesFormula();
     const bool overlaps = section()->checkIsLineBarOverlap(sides, kNoBar);
     if (!overlaps) {
-        createLineBar(sides, [&](ZuSBELineBarEO& bar) {
+        createLineBar(sides, m_cornerBars, [&](ZuSBELineBarEO& bar) {
             const bool isRectangle = sides.size() >= kSideCount;
             bar.setSegPolyType(isRectangle ? zu::SegPolyRectangle : zu::SegPolySingle);
-            if (isRectangle && isOnOutline(m_pointFormulas[kFirst]) &&
-                isOnOutline(m_pointFormulas[kOpposite]))
+            if (isRectangle && isOnOutline(m_corners[kFirst]) && isOnOutline(m_corners[kOpposite]))
                 bar.setOutsideBar(true);
         });
     }

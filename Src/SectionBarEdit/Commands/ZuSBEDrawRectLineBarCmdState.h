@@ -1,5 +1,4 @@
-// Draws rectangular hoops from two opposite corners, one after the other. The corners are the four point formulas,
-// in order around the rectangle.
+// Draws rectangular hoops from two opposite corners, one after the other.
 
 #pragma once
 
@@ -29,4 +28,7 @@ private:
     void takeOppositeCorner(const Place& corner);
     void showPreview(const Point& mouse);
     void resetCorners();
+
+    QStringList m_corners;   // all four, in order around the rectangle
+    QList<int> m_cornerBars; // the point bars that stand there, or kNoBar
 };

@@ -142,9 +142,8 @@ void ZuSBEEditHookCmdState::doKeyDown(int key, Qt::KeyboardModifiers)
 {
     if (key == Qt::Key_Escape)
         return acceptModifySelHooks(false);
-    ZuSBEFram* window = frame(); // outlives this state, should the message end the command
     if ((key == Qt::Key_Return || key == Qt::Key_Enter) && !leaveEditor())
-        window->setHookLengthState();
+        frame()->setHookLengthState();
 }
 
 void ZuSBEEditHookCmdState::dealHookEditFrame(const Point& point)
@@ -178,8 +177,7 @@ void ZuSBEEditHookCmdState::acceptModifySelHooks(bool apply)
     if (apply)
         modifySelHooks();
     clearSelHooks();
-    if (frame())
-        frame()->setHookEditPosition(false, {}, {}, {}, false, false);
+    frame()->setHookEditPosition(false, {}, {}, {}, false, false);
     m_nStep = NothingPicked;
     repaint();
 }

@@ -28,11 +28,6 @@ ZuSBEModifyBarLabelCmdState::ZuSBEModifyBarLabelCmdState(ZuSBEViewer* owner, ZuS
     repaint();
 }
 
-ZuSBEModifyBarLabelCmdState::~ZuSBEModifyBarLabelCmdState()
-{
-    selectRelativeVos(false);
-}
-
 const ZuSBEBaseVO* ZuSBEModifyBarLabelCmdState::label() const
 {
     return m_pBarLabelVO;
@@ -50,7 +45,7 @@ void ZuSBEModifyBarLabelCmdState::selectRelativeVos(bool selected) const
 }
 
 // Unselected first: the tools that come back would show the bars' text as that of new bars.
-void ZuSBEModifyBarLabelCmdState::closeEditor() const
+void ZuSBEModifyBarLabelCmdState::closeBarEditor() const
 {
     if (missing(frame(), "pSBEFram为空!"))
         return;
@@ -62,7 +57,7 @@ void ZuSBEModifyBarLabelCmdState::closeEditor() const
 void ZuSBEModifyBarLabelCmdState::beforeCreateModel()
 {
     if (std::exchange(m_pBarLabelVO, nullptr))
-        closeEditor();
+        closeBarEditor();
 }
 
 bool ZuSBEModifyBarLabelCmdState::modifyBarLabelValue(QString text, bool accept)
@@ -96,14 +91,13 @@ bool ZuSBEModifyBarLabelCmdState::retypeBars(const QString& text)
     if (!group || group->bars().empty() || !acceptsText(group->bars().front(), text))
         return false;
 
-    const auto alive = lifetime();
     std::vector<ZuSBEBarEO*> bars = group->bars();
     const QString oldText = m_pBarLabelVO->getLabelText();
     const bool arePointBars = bars.front()->isPoint();
     const bool isChanged = arePointBars
                                ? ZuSBEViewerService::changeSelectBarInfo(section(), bars, oldText, text)
                                : ZuSBEViewerService::modifyLineBarInfo(section(), bars, text);
-    if (!isChanged || alive.expired() || !m_pBarLabelVO)
+    if (!isChanged || !m_pBarLabelVO)
         return isChanged;
     if (!arePointBars && bars.front()->getSBEBarInfo()->getAsString() == oldText) { // only spelled otherwise
         m_pOwner->execute(CmdFinish, 0);
@@ -112,7 +106,7 @@ bool ZuSBEModifyBarLabelCmdState::retypeBars(const QString& text)
 
     m_pBarLabelVO->setLabelText(text);
     viewModel()->clearSelectedState();
-    closeEditor();
+    closeBarEditor();
     return true;
 }
 

@@ -13,7 +13,6 @@ class ZuSBEModifyBarLabelCmdState : public LabelCmdState
 public:
     ZuSBEModifyBarLabelCmdState(ZuSBEViewer* owner, ZuSBESelectableObj* label, const ZuSBECmdInfo& info,
                                 int param = -1);
-    ~ZuSBEModifyBarLabelCmdState() override;
 
     virtual int getCmdId() const { return CmdModifyBarLabel; }
     void beforeCreateModel() override;
@@ -25,7 +24,7 @@ public:
 private:
     const ZuSBEBaseVO* label() const override;
     QLineEdit* editor() const override;
-    void closeEditor() const override; // and gives the tools back
+    void closeBarEditor() const; // and gives the tools back
 
     bool acceptsText(const ZuSBEBarEO* firstBar, const QString& text) const;
     bool retypeBars(const QString& text);

@@ -73,13 +73,11 @@ bool ZuSBEModifyEditLabelCmdState::layBars(const QString& text)
     ZuSBEContext* context = m_pOwner->getSBEContext();
     if (missing(section(), "pSBEEntityObj为空。") || missing(context, "pContext为空。"))
         return false;
-    const auto alive = lifetime();
-    const auto goesOn = [&] { return !alive.expired() && m_pViewObject; };
     const ZuSBEEditLabelType type = m_pViewObject->getLabelType();
     if (!ZuSBEBarInfoValidatorRule::checkEditLabelInputText(context->element, section(), text, type) ||
-        !goesOn())
+        !m_pViewObject)
         return false;
-    if (!appService()->checkCanPlaceBars(text, section()->getSectionType(), type) || !goesOn())
+    if (!appService()->checkCanPlaceBars(text, section()->getSectionType(), type) || !m_pViewObject)
         return false;
 
     const ZuSBEHoopBarLimpDTO formerLimbs = context->hoopLimb;
@@ -87,7 +85,7 @@ bool ZuSBEModifyEditLabelCmdState::layBars(const QString& text)
     std::vector<ZuSBEBarEO*> bars = section()->getBarsByLabelType(type);
     const bool isLaid =
         ZuSBEViewerService::editBarsByEditLabel(section(), bars, text, type, m_pOwner->getBarState());
-    if (!goesOn())
+    if (!m_pViewObject)
         return isLaid;
     if (isLaid) {
         section()->setPlaceAsSection(false);

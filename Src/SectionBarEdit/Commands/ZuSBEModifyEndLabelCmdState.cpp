@@ -2,7 +2,6 @@
 
 #include "Common/VSRNumber.h"
 #include "DomainModel/BusinessRules/EditRule/ZuSBELineEndLabelEditRule.h"
-#include "DomainModel/EntityObjects/CurrentBarGuard.h"
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBELineEndBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
@@ -50,11 +49,6 @@ ZuSBEModifyEndLabelCmdState::ZuSBEModifyEndLabelCmdState(ZuSBEViewer* owner, int
         m_pInputEdit->setFixedWidth(m_pInputEdit->fontMetrics().horizontalAdvance('c') * characters);
     }
     showEdit();
-}
-
-ZuSBEModifyEndLabelCmdState::~ZuSBEModifyEndLabelCmdState()
-{
-    removeInputEdit();
 }
 
 const ZuSBEBaseVO* ZuSBEModifyEndLabelCmdState::label() const
@@ -113,9 +107,8 @@ void ZuSBEModifyEndLabelCmdState::applyTypedText()
         return m_pOwner->cancelExecute();
     }
 
-    const auto alive = lifetime();
     tellRefusal(refusal);
-    if (alive.expired())
+    if (!m_pLineBarEndVO)
         return;
     m_endData.formula = labelText;
     openEndLengthBox(*frame(), labelText);
@@ -123,7 +116,6 @@ void ZuSBEModifyEndLabelCmdState::applyTypedText()
 
 bool ZuSBEModifyEndLabelCmdState::editEndBar(const QString& text, QString& refusal)
 {
-    const CurrentBarGuard current(*section(), getCurLineBar());
     return ZuSBELineEndLabelEditRule::editLineEndBar(text, m_endData, frame()->getElementType(),
                                                      getCurLineBar(), m_pLineEndBar, refusal);
 }

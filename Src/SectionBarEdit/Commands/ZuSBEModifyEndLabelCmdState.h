@@ -17,7 +17,6 @@ public:
     // Without a label no box opens, and the next press ends the command.
     ZuSBEModifyEndLabelCmdState(ZuSBEViewer* owner, int param, const ZuSBECmdInfo& info,
                                 ZuSBESelectableObj* label = nullptr);
-    ~ZuSBEModifyEndLabelCmdState() override;
 
     void doKeyDown(int key, Qt::KeyboardModifiers) override { editKeyDown(key); }
     void beforeCreateModel() override;
@@ -30,7 +29,6 @@ public:
 private:
     const ZuSBEBaseVO* label() const override;
     QLineEdit* editor() const override;
-    void closeEditor() const override { removeInputEdit(); }
 
     void applyTypedText();
     bool editEndBar(const QString& text, QString& refusal);

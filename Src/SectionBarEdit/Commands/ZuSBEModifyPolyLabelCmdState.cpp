@@ -68,9 +68,8 @@ void ZuSBEModifyPolyLabelCmdState::beforeCreateModel()
 // No host has accepted a size so far, and the refusal may come without a word.
 bool ZuSBEModifyPolyLabelCmdState::leaveEditor()
 {
-    ZuSBEViewer& canvas = *m_pOwner;
     if (!LabelCmdState::leaveEditor())
-        canvas.execute(CmdFinish, 0);
+        m_pOwner->execute(CmdFinish, 0);
     return true;
 }
 
@@ -124,19 +123,15 @@ bool ZuSBEModifyPolyLabelCmdState::changeSize(const QString& value)
 // The form ends the command when it takes a new outline: another state goes on at the next label.
 void ZuSBEModifyPolyLabelCmdState::rebuildSection(const ZuSBEPolyLabelEditContext& context, int nextOrderKey)
 {
-    ZuSBEViewer& canvas = *m_pOwner;
-    const bool goesOn = !m_bFinishAfterApply;
-    const auto alive = lifetime();
     if (ZuSBEForm* form = ZuSBEForm::getInstance())
         form->procPolygonEndDraw(context.m_pSectionPolyon.get());
 
-    auto* next =
-        dynamic_cast<ZuSBESizeLabelVO*>(canvas.getViewModel()->getViewObj(VOSizeLabel, nextOrderKey));
-    if (goesOn && next) {
-        next->calcBoundBox(canvas.hdc(), canvas.coordTrans());
-        canvas.bindModifyPolyLabelCommand(nullptr, next);
-    } else if (alive.expired()) { // no state is left to tell it
-        emit canvas.polyChanged();
+    auto* next = dynamic_cast<ZuSBESizeLabelVO*>(viewModel()->getViewObj(VOSizeLabel, nextOrderKey));
+    if (!m_bFinishAfterApply && next) {
+        next->calcBoundBox(m_pOwner->hdc(), m_pOwner->coordTrans());
+        m_pOwner->bindModifyPolyLabelCommand(nullptr, next);
+    } else if (hasEnded()) { // with its callbacks, which would tell it
+        emit m_pOwner->polyChanged();
     }
 }
 
@@ -172,8 +167,7 @@ void ZuSBEModifyPolyLabelCmdState::prepareContext(ZuSBEPolyLabelEditContext& con
 
 void ZuSBEModifyPolyLabelCmdState::doAfterModifyPolyLabelValue()
 {
-    const auto alive = lifetime();
     emit m_pOwner->polyChanged();
-    if (!alive.expired() && std::exchange(m_bFinishAfterApply, false))
+    if (!hasEnded() && std::exchange(m_bFinishAfterApply, false))
         m_pOwner->execute(CmdFinish, 0);
 }

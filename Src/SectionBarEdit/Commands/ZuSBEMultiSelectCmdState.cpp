@@ -8,7 +8,6 @@
 #include "SectionBarEdit/ZuSBEFram.h"
 #include "SectionBarEdit/ZuSBEViewer.h"
 #include "UI/ZuSBEHitServer.h"
-#include "UI/ZuSBEViewObjectScene.h"
 
 namespace {
 
@@ -33,7 +32,7 @@ const ZuSBEBaseVO* asLabelOfBars(const ZuSBESelectableObj* object)
 } // namespace
 
 ZuSBEMultiSelectCmdState::ZuSBEMultiSelectCmdState(ZuSBEViewer* owner, int param, const ZuSBECmdInfo& info)
-    : ZuSBESelectCmdState(owner, param, info)
+    : ZuSBESelectCmdState(owner, param, info), m_rectSelectVO(owner)
 {
     m_selectTypes = {SelectablePointBar,        SelectableLineBar,       SelectablePolyLabel,
                      SelectableReadOnlyLabel,   SelectableEditLabel,     SelectableHoopLabel,
@@ -42,14 +41,6 @@ ZuSBEMultiSelectCmdState::ZuSBEMultiSelectCmdState(ZuSBEViewer* owner, int param
                     VOSizeLabel, VOBarGroupLabel, VOLineEndBarLabel, VOHoopBarInfoLabel};
     m_boxSelectTypes = m_selectTypes;
     m_boxVOTypes = m_hitVOTypes;
-    if (m_pOwner && m_pOwner->getViewObjScene())
-        m_pOwner->getViewObjScene()->addElasticViewObj(&m_rectSelectVO);
-}
-
-ZuSBEMultiSelectCmdState::~ZuSBEMultiSelectCmdState()
-{
-    if (m_pOwner && m_pOwner->getViewObjScene())
-        m_pOwner->getViewObjScene()->removeElasticViewObj(&m_rectSelectVO);
 }
 
 void ZuSBEMultiSelectCmdState::doFinish(bool& ok)
@@ -65,24 +56,19 @@ void ZuSBEMultiSelectCmdState::doCancel(bool& ok)
     showCursor(CursorInitial);
     hideRubberBand();
     clearSelection();
-    if (frame())
-        frame()->doAfterSelectBars();
+    frame()->doAfterSelectBars();
 }
 
 void ZuSBEMultiSelectCmdState::clearSelection() const
 {
-    if (viewModel())
-        viewModel()->clearSelectedState();
+    viewModel()->clearSelectedState();
 }
 
 void ZuSBEMultiSelectCmdState::doMouseDown(Qt::MouseButton button, Qt::KeyboardModifiers modifiers,
                                            const Point& point)
 {
-    const auto alive = lifetime();
     if (button == Qt::RightButton)
         finishExecute();
-    if (alive.expired() || !m_pOwner)
-        return;
     if (button != Qt::LeftButton) {
         clearSelection();
         return;
@@ -98,9 +84,6 @@ void ZuSBEMultiSelectCmdState::doMouseDown(Qt::MouseButton button, Qt::KeyboardM
 void ZuSBEMultiSelectCmdState::doStep0MouseDown(const Point& point, Qt::KeyboardModifiers)
 {
     m_rectStart = m_rectEnd = point;
-    if (!m_pOwner || !m_pOwner->getHitServer())
-        return;
-
     m_pSelectableObj = hitTest(point);
     if (m_pSelectableObj && m_selectModes.contains(SelectByClick)) {
         m_pSelectableObj->setSelected(!m_pSelectableObj->selected());
@@ -122,15 +105,12 @@ void ZuSBEMultiSelectCmdState::doMouseMove(Qt::MouseButtons, Qt::KeyboardModifie
     } else if (!hover(point)) {
         return;
     }
-    if (m_pOwner && m_pOwner->getDynamicInput())
-        m_pOwner->getDynamicInput()->setEditsVisible(false);
+    m_pOwner->getDynamicInput()->setEditsVisible(false);
 }
 
 // False when there is nothing to hover over.
 bool ZuSBEMultiSelectCmdState::hover(const Point& point)
 {
-    if (!viewModel())
-        return false;
     m_pSelectableObj = hitTest(point);
     if (dynamic_cast<ZuSBEBarGroupLabelVO*>(m_pSelectableObj) && !m_pOwner->isBarGroupLabelsVisible()) {
         showCursor(CursorArrow);
@@ -151,7 +131,7 @@ void ZuSBEMultiSelectCmdState::doMouseUp(Qt::MouseButton button, Qt::KeyboardMod
 {
     hideRubberBand();
     repaint();
-    if (button != Qt::LeftButton || m_nStep != kStepBoxOpen || !m_pOwner)
+    if (button != Qt::LeftButton || m_nStep != kStepBoxOpen)
         return;
     m_bRectClosed = isDrag(*m_pOwner->coordTrans(), m_rectStart, point);
     if (m_bRectClosed)
@@ -164,12 +144,10 @@ void ZuSBEMultiSelectCmdState::multiSelect(const Point& point, Qt::KeyboardModif
     if (m_nStep == kStepBoxOpen)
         showCursor(getCursor(false));
     m_nStep = 0;
-    if (m_pOwner && m_pOwner->getHitServer()) {
-        hxr::CBox2<double> asDragged;
-        asDragged.minPt = m_rectStart;
-        asDragged.maxPt = m_rectEnd;
-        m_pOwner->getHitServer()->selectByRect(m_boxVOTypes, m_boxSelectTypes, asDragged, kLengthTolerance);
-    }
+    hxr::CBox2<double> asDragged;
+    asDragged.minPt = m_rectStart;
+    asDragged.maxPt = m_rectEnd;
+    m_pOwner->getHitServer()->selectByRect(m_boxVOTypes, m_boxSelectTypes, asDragged, kLengthTolerance);
     doAfterSelect();
 }
 
@@ -179,5 +157,5 @@ void ZuSBEMultiSelectCmdState::updateRubberBand()
         return;
     const bool isWindow = m_selectModes.contains(SelectByWindow) &&
                           (!m_selectModes.contains(SelectByCrossing) || m_rectEnd.x > m_rectStart.x);
-    m_rectSelectVO.setRect(m_rectStart, m_rectEnd, isWindow ? PenSolid : PenDot);
+    m_rectSelectVO->setRect(m_rectStart, m_rectEnd, isWindow ? PenSolid : PenDot);
 }

@@ -4,6 +4,7 @@
 #pragma once
 
 #include "DomainModel/ViewObjects/ZuSBERectSelectElasticVO.h"
+#include "SectionBarEdit/Commands/ScenePreview.h"
 #include "SectionBarEdit/Commands/ZuSBESelectCmdState.h"
 
 enum ZuSBESelectMode : int {
@@ -18,7 +19,6 @@ class ZuSBEMultiSelectCmdState : public ZuSBESelectCmdState
 public:
     // Bars and labels pass the filters, but no way of selecting is allowed yet.
     ZuSBEMultiSelectCmdState(ZuSBEViewer* owner, int param, const ZuSBECmdInfo& info);
-    ~ZuSBEMultiSelectCmdState() override;
 
     void doFinish(bool& ok) override; // keeps the selection
     void doCancel(bool& ok) override; // clears it
@@ -31,7 +31,7 @@ public:
     virtual void doAfterSelect() {}
 
 protected:
-    void hideRubberBand() { m_rectSelectVO.clear(); }
+    void hideRubberBand() { m_rectSelectVO->clear(); }
     void clearSelection() const;
 
     std::set<int> m_selectModes;    // ZuSBESelectMode
@@ -45,5 +45,5 @@ private:
     void updateRubberBand();
 
     bool m_bRectClosed = true; // by the release after a drag; else the next press closes the box
-    ZuSBERectSelectElasticVO m_rectSelectVO;
+    ScenePreview<ZuSBERectSelectElasticVO> m_rectSelectVO;
 };

@@ -43,7 +43,7 @@ void ZuSBERootCmdStatetate::doMouseDown(Qt::MouseButton button, Qt::KeyboardModi
                                         const Point& point)
 {
     ZuSBEMultiSelectCmdState::doMouseDown(button, modifiers, point);
-    if (button != Qt::LeftButton || m_nStep != 0 || !m_pSelectableObj || !m_pOwner)
+    if (button != Qt::LeftButton || m_nStep != 0 || !m_pSelectableObj)
         return;
 
     switch (m_pSelectableObj->selectableType()) {
@@ -70,8 +70,7 @@ void ZuSBERootCmdStatetate::holdLabel(const Point& point)
     m_pDragLabelVO = dynamic_cast<ZuSBEBarGroupLabelVO*>(m_pSelectableObj);
     m_pressPt = m_lastPt = point;
     clearSelection();
-    if (frame())
-        frame()->setAllMenuEnable(false);
+    frame()->setAllMenuEnable(false);
 }
 
 void ZuSBERootCmdStatetate::dropLabel()
@@ -81,8 +80,7 @@ void ZuSBERootCmdStatetate::dropLabel()
     if (!std::exchange(m_bHoldingLabel, false))
         return;
     clearSelection();
-    if (frame())
-        frame()->setAllMenuEnable(true);
+    frame()->setAllMenuEnable(true);
     repaint();
 }
 
@@ -126,13 +124,12 @@ void ZuSBERootCmdStatetate::multiSelect(const Point& point, Qt::KeyboardModifier
 
 void ZuSBERootCmdStatetate::doAfterSelect()
 {
-    if (frame())
-        frame()->doAfterSelectBars();
+    frame()->doAfterSelectBars();
 }
 
 void ZuSBERootCmdStatetate::deleteSelected()
 {
-    if (!viewModel() || !section())
+    if (!section())
         return;
     const std::vector<ZuSBEBarEO*> bars = viewModel()->getSelectedEO();
     for (const ZuSBEBarEO* bar : bars) {

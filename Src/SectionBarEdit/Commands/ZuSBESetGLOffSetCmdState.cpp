@@ -39,15 +39,13 @@ void ZuSBESetGLOffSetCmdState::offsetSelectedLines()
     if (lines.isEmpty())
         return;
 
-    const auto alive = lifetime();
     QString formula = polygonManager()->getBHCFormular(lines);
-    if (ZuSBEGLOffSetFrm::ShowDialog(&formula) && !alive.expired()) {
+    if (ZuSBEGLOffSetFrm::ShowDialog(&formula) && !hasEnded()) {
         QString message;
         if (ZuSBEGuideLineEditRule::manualOffsetGuidLine(formula, section(), message))
             m_pOwner->calcAndSaveSectionEditData();
         else
             tellRefusal(message);
     }
-    if (!alive.expired())
-        clearSelection();
+    clearSelection();
 }

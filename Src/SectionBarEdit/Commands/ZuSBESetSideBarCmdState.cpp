@@ -64,11 +64,11 @@ void ZuSBESetSideBarCmdState::layBars(const ZuSideLine& side)
         return tellRefusal(kSpacingTooLong);
 
     QString message;
-    ZuSBEViewerService::createSideBars(section(), m_pOwner->createBarContext({}, formulas, texts), &side,
-                                       message);
+    const QList<ZuSBEPointBarEO*> bars = ZuSBEViewerService::createSideBars(
+        section(), m_pOwner->createBarContext({}, formulas, texts), &side, message);
     m_preview->clear();
-    if (message.isEmpty())
+    if (!bars.isEmpty())
         recalculateWithPileStates(*m_pOwner);
-    else
+    else if (!message.isEmpty())
         tellRefusal(message);
 }

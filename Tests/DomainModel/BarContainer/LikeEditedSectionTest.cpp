@@ -137,8 +137,39 @@ TEST_P(LikeEditedSection, HasItsGuideLinesBarsAndHooks)
 }
 
 INSTANTIATE_TEST_SUITE_P(Samples, LikeEditedSection,
-                         testing::Range(sample::kRectangularColumn, sample::kCoping + 1),
+                         testing::Range(sample::kRectangularColumn, sample::kAirDefence + 1),
                          testing::PrintToStringParamName());
+
+// Concrete C30 at seismic grade 2: 35 diameters, 40 with the seismic grade
+TEST(LikeEditedSectionsEndBars, HaveTheAnchorageOfTheirConcrete)
+{
+    const struct
+    {
+        int sample;
+        const char* length;
+        double anchorage;
+    } cases[] = {{sample::kRectangularColumn, "la", 700},
+                 {sample::kRectangularColumn, "2*lae", 800},
+                 {sample::kRectangularColumn, "Lab", 700},
+                 {sample::kLShapedColumn, "labe", 800},
+                 {sample::kEave, "la", 700},
+                 {sample::kCustomLine, "1.2*lae", 800},
+                 {sample::kAirDefence, "laf", 700}};
+    for (const auto& c : cases) {
+        SCOPED_TRACE(testing::Message() << c.sample << ", " << c.length);
+        SectionFixture opened(c.sample);
+        ZuSBELineBarEO& live = *opened.section().getLineBars().front();
+        live.setBarInfo(ZuSBEBarInfoEO::createSBEBarInfo(&opened.builder(), "C20@200", LineBar));
+        ZuSBELineEndBarEO liveEnd(&opened.context(), &live, {}, false);
+        liveEnd.setFormula(c.length);
+        EXPECT_EQ(live.getAnchorLen(&liveEnd), c.anchorage);
+
+        const auto container = containerOfSection(opened);
+        ZuSBELineEndBar end(nullptr, {}, false);
+        end.setFormula(c.length);
+        EXPECT_EQ(container->getLaeValue(HRB400, 20, &end), c.anchorage);
+    }
+}
 
 TEST(LikeEditedSectionWithNewOutline, HasItsBarsThroughInnerCrossings)
 {

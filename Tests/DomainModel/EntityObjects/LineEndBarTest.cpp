@@ -95,7 +95,7 @@ TEST(LineEndBar, OfCivilAirDefenceFollowsItsFormulas)
     ZuSBELineEndBarEO& endBar = *bar.getZuSBEEndEndBar();
     const QString formula = endBar.getFormula(0);
     for (const auto& [length, path] :
-         {std::pair("120", "50,0 150,0 150,20"), std::pair("2*laf", "50,0 150,0 150,300"),
+         {std::pair("120", "50,0 150,0 150,20"), std::pair("2*laf", "50,0 150,0 150,600"),
           std::pair("40", "50,0 90,0"), std::pair("120", "50,0 150,0 150,20")}) {
         SCOPED_TRACE(length);
         endBar.setFormula(length);
@@ -105,7 +105,7 @@ TEST(LineEndBar, OfCivilAirDefenceFollowsItsFormulas)
     }
 }
 
-TEST(LineEndBar, FollowsTheBarDiameterAndGoesWithoutLength)
+TEST(LineEndBar, FollowsTheBarDiameterAndStaysWithoutOne)
 {
     for (const int id : {sample::kRectangularColumn, sample::kCustomLine}) {
         SCOPED_TRACE(id);
@@ -117,14 +117,13 @@ TEST(LineEndBar, FollowsTheBarDiameterAndGoesWithoutLength)
             EXPECT_NEAR(bar.getZuSBEStartEndBar()->getLength(), 5 * bar.getDiameter(0), 0.001);
         }
 
-        const bool isColumn = id == sample::kRectangularColumn;
         pelk::DebugWarningRecorder warnings;
         ZuSBELineBarEO withoutDiameter(&member.context(), 99, nullptr, FixedPath{{0, 0}, {50, 0}}.segments(),
                                        OpenLineBar, 20, &member.section());
         withoutDiameter.setZuSBEEndEndBar(newEndBar(withoutDiameter, member, "d", {{50, 0}, {60, 0}}, false));
         withoutDiameter.calcEndLines();
-        EXPECT_EQ(withoutDiameter.getHaveEndEnd(), isColumn);
-        EXPECT_EQ(withoutDiameter.getZuSBEEndEndBar() != nullptr, isColumn);
+        ASSERT_TRUE(withoutDiameter.getZuSBEEndEndBar());
+        EXPECT_NEAR(withoutDiameter.getZuSBEEndEndBar()->getLength(), 10, 0.001);
     }
 }
 

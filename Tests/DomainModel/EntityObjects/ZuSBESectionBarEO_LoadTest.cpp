@@ -2,6 +2,7 @@
 #include "Modeling/DebugMessageMgr.h"
 #include "PlaneAlgorithms/PolygonTools.h"
 #include "Rebar/IZuSectionBarModel.h"
+#include "StaticTexts/FormulaKeywords.h"
 #include "Support/SectionFixture.h"
 
 #include <gtest/gtest.h>
@@ -59,6 +60,22 @@ TEST(LoadingASection, PutsTheOutlineWhereTheStoredBarsAre)
     SectionFixture column(std::move(samples), sample::kRectangularColumn);
     EXPECT_NEAR(column.outline().getPolygon()->Box().minPt.x, -200, 1e-9);
     EXPECT_NEAR(column.outline().getPolygon()->Box().minPt.y, -301, 1e-9);
+}
+
+// The building model gave the member more edges while the editor was closed.
+TEST(LoadingASection, NewEdgesHaveTheirCover)
+{
+    for (const int id : {sample::kRectangularColumn, sample::kParapet, sample::kAirDefence}) {
+        SCOPED_TRACE(id);
+        auto samples = std::make_unique<SampleSections>();
+        const hxr::CPolygon outline({{0, 0}, {900, 0}, {900, 400}, {400, 400}, {400, 900}, {0, 900}});
+        samples->members().setOutline(pelk::ElementId(id), outline);
+        SectionFixture member(std::move(samples), id);
+        for (int edge = 0; edge < 6; ++edge) {
+            EXPECT_GE(member.outline().getOffsetForSeg(edge), 25) << edge;
+            EXPECT_EQ(member.outline().bhcsFormula().at(edge), DEFAULT_GUIDE_OFFSET_FORMULA) << edge;
+        }
+    }
 }
 
 TEST(LoadingASection, TheElevationLabelCountsFromTheOutline)

@@ -1,4 +1,3 @@
-#include "DomainModel/EntityObjects/CurrentBarGuard.h"
 #include "DomainModel/ZuSBEGeoCommon/ZuAssistPoint.h"
 #include "Geometry/CCoedgeList.h"
 #include "Geometry/CLine2d.h"
@@ -141,14 +140,13 @@ TEST_F(SectionQueries, APointAlignedToALineBarFollowsIt)
 TEST_F(SectionQueries, TheAlignOffsetIsThatOfTheCurrentBar)
 {
     double offset = 0;
-    {
-        const CurrentBarGuard current(section(), &m_column.lineBar(7));
-        EXPECT_TRUE(section().getAlignBarPointOffset(offset));
-        EXPECT_EQ(offset, 15);
-    }
-    EXPECT_FALSE(section().getAlignBarPointOffset(offset)) << "nothing is drawn";
+    section().setCurlineBar(&m_column.lineBar(7));
+    EXPECT_TRUE(section().getAlignBarPointOffset({}, {}, offset));
+    EXPECT_EQ(offset, 15);
+    section().setCurlineBar(nullptr);
+    EXPECT_FALSE(section().getAlignBarPointOffset({}, {}, offset)) << "nothing is drawn";
     section().setCurSBEBarInfo("C20@100", LineBar);
-    EXPECT_TRUE(section().getAlignBarPointOffset(offset));
+    EXPECT_TRUE(section().getAlignBarPointOffset({}, {}, offset));
     EXPECT_EQ(offset, 20);
 }
 

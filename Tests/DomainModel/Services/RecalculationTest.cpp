@@ -45,7 +45,7 @@ TEST(Recalculation, FormerOffsetsDoNotCount)
     member.setCover(5);
     member.stretch(1.5, 1);
     const auto places = member.places();
-    EXPECT_NEAR(member.pointBar(2).getPoint(0).x, 225 - 5 - 8 - 5, 0.001) << "the hoop lies in the concrete";
+    EXPECT_NEAR(member.pointBar(2).getPoint(0).x, 225 - 5 - 8 - 10, 0.001) << "the hoop has its cover";
     member.setCover(28);
     member.setCover(5);
     EXPECT_TRUE(member.standsAt(places));

@@ -36,9 +36,10 @@ TEST(PointBarVOBuilder, ColoursTellTheBusinessTypesApart)
     }
 }
 
-TEST(PointBarVOBuilder, ShowsEveryPointBarOfASection)
+TEST(PointBarVOBuilder, ShowsThePointBarsOfASectionButNoDeletedOnes)
 {
     SectionFixture sample(sample::kRectangularColumn);
+    sample.section().getPointBars().back()->setDeleteFlag(true);
     ZuSBEViewModel viewModel;
     createViewObjects(&sample.section(), VOPointBar, &viewModel);
 
@@ -49,7 +50,7 @@ TEST(PointBarVOBuilder, ShowsEveryPointBarOfASection)
     }
     const auto& bars = sample.section().getPointBars();
     EXPECT_GT(bars.size(), 0u);
-    EXPECT_EQ(shown, std::vector<const ZuSBEBarEO*>(bars.begin(), bars.end()));
+    EXPECT_EQ(shown, std::vector<const ZuSBEBarEO*>(bars.begin(), std::prev(bars.end())));
 }
 
 TEST(PointBarVOBuilder, ShowsOneBarAndRefusesOthers)

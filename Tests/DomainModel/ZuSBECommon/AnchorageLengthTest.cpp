@@ -20,9 +20,12 @@ TEST(AnchorageLength, OfLineEndBars)
         {"shortest", "", "30", 6, Elment_Eave, 200},
         {"the limit is still a multiple", "", "200", 10, Elment_Eave, 2000},
         {"length", "", "201", 20, Elment_Eave, 201},
-        {"no text", "", "", 20, Elment_Eave, 200},
+        {"no anchorage text", "la", "", 20, Elment_Eave, kLab},
+        {"no anchorage text, seismic", "1.2*lae", "", 20, Elment_Eave, kLabe},
+        {"no anchorage text, column", "2*LaE", "", 20, Elment_Column, kLabe},
+        {"no anchorage text, air defence", "laf", "", 20, Elment_RF, kLab},
         {"three parts", "", "35/40/45", 20, Elment_Eave, 200},
-        {"air defence: shortest", "", "", 20, Elment_RF, 250},
+        {"air defence: shortest", "", "10", 20, Elment_RF, 250},
         {"air defence: higher limit", "", "240", 10, Elment_RF, 2400},
         {"column, labe", "2*LaBE", "35", 20, Elment_Column, kLabe},
         {"column, lab", "lab", "35", 20, Elment_Column2, kLab},
@@ -34,6 +37,8 @@ TEST(AnchorageLength, OfLineEndBars)
         EXPECT_DOUBLE_EQ(calculateLaeValue(c.formula, c.anchorage, c.diameter, kLabe, kLab, c.type),
                          c.expected);
     }
+    EXPECT_EQ(calculateLaeValue("la", "", 20, 0, 0, Elment_Eave), 200) << "nothing is known";
+    EXPECT_EQ(calculateLaeValue("lab", "35", 20, 0, 0, Elment_Column), 200);
 }
 
 TEST(AnchorageLength, ColumnsOfTheHostsTable)

@@ -22,17 +22,10 @@ Path polyline(const std::vector<Point>& points)
     return path;
 }
 
-Path lineIntoArc(double bulgeSign)
+Path arcBetweenLines()
 {
     const Path path = polyline({{0, 0}, {100, 0}});
-    path->AddCurve(new hxr::CArc2d({100, 0}, {200, 0}, 80,
-                                   bulgeSign > 0 ? hxr::CArc2d::CcwMinor : hxr::CArc2d::CwMinor));
-    return path;
-}
-
-Path arcBetweenLines(double bulgeSign)
-{
-    const Path path = lineIntoArc(bulgeSign);
+    path->AddCurve(new hxr::CArc2d({100, 0}, {200, 0}, 80, hxr::CArc2d::CcwMinor));
     path->AddCurve(new hxr::CLine2d({200, 0}, {300, 0}));
     return path;
 }
@@ -46,41 +39,61 @@ Path circle(int clockSign)
 
 } // namespace
 
-TEST(PathTurn, HooksBendWhereThePathTurns)
+TEST(PathTurn, HooksBendToTheInside)
 {
-    const hxr::CPolygon outline({{0, 0}, {100, 0}, {100, 100}, {0, 100}}); // its middle is (50, 50)
+    const hxr::CPolygon square({{-200, -200}, {200, -200}, {200, 200}, {-200, 200}});
+    const hxr::CPolygon ell({{0, 0}, {800, 0}, {800, 300}, {300, 300}, {300, 800}, {0, 800}});
+    // Around the L, its legs a little beside the bars in its corners: they end before a corner or cross there.
+    const std::vector<std::pair<Point, Point>> legsAroundEll = {
+        {{45, 30}, {755, 30}},    {{770, 45}, {770, 255}}, {{755, 270}, {255, 270}},
+        {{270, 255}, {270, 755}}, {{255, 770}, {45, 770}}, {{30, 755}, {30, 45}}};
+    const auto aroundEll = [&](int first) {
+        Path path(new hxr::CCoedgeList);
+        for (int i = 0; i < 6; ++i) {
+            const auto& [start, end] = legsAroundEll[(first + i) % 6];
+            path->AddCurve(new hxr::CLine2d(start, end));
+        }
+        return path;
+    };
     const struct
     {
         const char* name;
+        const hxr::CPolygon& outline;
         Path path;
         bool isStartLeft, isEndLeft;
     } cases[] = {
-        {"left corner", polyline({{0, 0}, {100, 0}, {100, 100}}), true, true},
-        {"right corner", polyline({{0, 0}, {100, 0}, {100, -100}}), false, false},
-        {"left, then right", polyline({{0, 0}, {100, 0}, {100, 100}, {200, 100}}), true, false},
-        {"hoop", polyline({{0, 0}, {100, 0}, {100, 100}, {0, 100}, {0, 0}}), true, true},
-        {"hoop clockwise", polyline({{0, 0}, {0, 100}, {100, 100}, {100, 0}, {0, 0}}), false, false},
-        {"corner after a straight joint", polyline({{0, 0}, {50, 0}, {90, 0}, {90, -90}}), false, false},
-        {"single line below the middle", polyline({{0, 10}, {100, 10}}), true, true},
-        {"single line above the middle", polyline({{0, 90}, {100, 90}}), false, false},
-        {"there and back", polyline({{0, 10}, {100, 10}, {50, 10}}), true, true},
-        {"back, then left", polyline({{0, 0}, {100, 0}, {50, 0}, {50, -90}}), true, true},
-        {"dip between lines", arcBetweenLines(1), true, true},
-        {"arch between lines: its chord runs straight on", arcBetweenLines(-1), true, false},
-        {"line into an arch, the middle on its left", lineIntoArc(-1), true, true},
-        {"there, back and there again", polyline({{0, 90}, {100, 90}, {50, 90}, {80, 90}}), true, false},
-        {"circle", circle(1), true, true},
-        {"circle clockwise", circle(-1), false, false},
+        {"left corner", square, polyline({{-150, -150}, {150, -150}, {150, 150}}), true, true},
+        {"right corner", square, polyline({{-150, 150}, {150, 150}, {150, -150}}), false, false},
+        {"U beside the middle", square, polyline({{20, 0}, {20, 90}, {90, 90}, {90, 0}}), false, false},
+        {"left, then right", square, polyline({{-150, -90}, {0, -90}, {0, 90}, {150, 90}}), true, false},
+        {"hoop", square, polyline({{0, 0}, {90, 0}, {90, 90}, {0, 90}, {0, 0}}), true, true},
+        {"hoop clockwise", square, polyline({{0, 0}, {0, 90}, {90, 90}, {90, 0}, {0, 0}}), false, false},
+        {"circle", square, circle(1), true, true},
+        {"circle clockwise", square, circle(-1), false, false},
+        {"on the surface", square, polyline({{-90, 200}, {90, 200}}), false, false},
+        {"line below the middle", square, polyline({{-90, -10}, {90, -10}}), true, true},
+        {"line above the middle", square, polyline({{-90, 10}, {90, 10}}), false, false},
+        {"there and back", square, polyline({{-90, -10}, {90, -10}, {50, -10}}), true, false},
+        {"there and back in two pieces", square, polyline({{-90, -10}, {0, -10}, {90, -10}, {50, -10}}), true,
+         false},
+        {"around an L", ell, aroundEll(0), true, true},
+        {"around an L from its inner corner", ell, aroundEll(3), true, true},
+        {"around an L to its inner corner", ell, aroundEll(2), true, true},
+        {"along an inner face", ell, polyline({{270, 755}, {270, 255}}), false, false},
+        {"along both inner faces", ell, polyline({{270, 755}, {270, 270}, {755, 270}}), false, false},
+        {"along both outer faces", ell, polyline({{30, 755}, {30, 30}, {755, 30}}), true, true},
     };
     for (const auto& c : cases) {
         SCOPED_TRACE(c.name);
         const int count = c.path->CoedgeCount();
         bool isStartLeft = !c.isStartLeft, isEndLeft = !c.isEndLeft;
-        EXPECT_TRUE(ZuSBECommon::getHookTurnDirection(c.path.get(), &outline, isStartLeft, isEndLeft));
+        EXPECT_TRUE(ZuSBECommon::getHookTurnDirection(c.path.get(), &c.outline, isStartLeft, isEndLeft));
         EXPECT_EQ(isStartLeft, c.isStartLeft);
         EXPECT_EQ(isEndLeft, c.isEndLeft);
         EXPECT_EQ(c.path->CoedgeCount(), count);
+        EXPECT_EQ(ZuSBECommon::isInsideLeft(*c.path, c.outline), c.isStartLeft);
     }
+    EXPECT_EQ(ZuSBECommon::isInsideLeft(*polyline({{-90, 0}, {90, 0}}), square), std::nullopt);
 }
 
 TEST(PathTurn, AJointWalkedEitherWay)
@@ -98,7 +111,7 @@ TEST(PathTurn, AJointWalkedEitherWay)
         {"two in a row, below the middle", polyline({{0, 10}, {50, 10}, {90, 10}}), 0, true, false},
         {"straight start", polyline({{0, 0}, {50, 0}, {90, 0}, {90, -90}}), 0, false, true},
         {"straight in the middle", polyline({{0, 9}, {0, 0}, {50, 0}, {90, 0}, {90, 9}}), 1, false, false},
-        {"backwards only the chord of an arc counts", arcBetweenLines(1), 1, true, false},
+        {"backwards only the chord of an arc counts", arcBetweenLines(), 1, true, false},
         {"no such joint", polyline({{0, 0}, {100, 0}, {100, 100}}), 2, false, false},
     };
     for (const auto& c : cases) {

@@ -98,6 +98,6 @@ TEST(ZuParamDiagramDatabaseManager, keepsRecordsInOrder)
     EXPECT_TRUE(standard[1]->data.isEmpty());
 
     manager->SetRecords({standard[1], nullptr, standard[0]});
-    EXPECT_EQ(manager->GetAllParamPolyRecords()[2], standard[0]);
+    EXPECT_EQ(manager->GetAllParamPolyRecords()[2].get(), standard[0].get());
     manager->SetRecords(standard);
 }

@@ -5,6 +5,7 @@
 #include "DomainModel/ZuSBECommon/BarPath.h"
 #include "SectionBarEdit/Commands/PreviewProbe.h"
 #include "SectionBarEdit/FrameProbe.h"
+#include "Support/BuiltFromSection.h"
 
 #include <QApplication>
 #include <gtest/gtest.h>
@@ -274,6 +275,19 @@ TEST_F(EndBarCommands, AFirstPointShortOfTheLengthMakesABend)
     editor.picture().save(PICTURE_FOLDER "/Command_EndBarDone.png");
     EXPECT_NEAR(endBar()->getLength(), 600, 0.01);
     EXPECT_EQ(editor.command(), CmdLineEndBar);
+}
+
+TEST_F(EndBarCommands, AnEndBarThatFoldsBackLeavesTheOtherHookInTheWall)
+{
+    pickStart();
+    editor.typeInto(editor.focusedEdit(), "300");
+    editor.click(459, 109);
+    ASSERT_TRUE(endBar());
+    EXPECT_NEAR(endBar()->getLine(0)->EndPoint().x, -159, 1);
+    const built::Section section = built::builtFrom(editor.section());
+    for (const built::Hook& hook : section.lineBars.back().hooks)
+        EXPECT_TRUE(built::isInside(hook.tail.front(), section.sides) &&
+                    built::isInside(hook.tail.back(), section.sides));
 }
 
 TEST_F(EndBarCommands, AMultipleOfTheDiameterIsDrawnAndDeleted)

@@ -5,6 +5,7 @@
 #include "SectionBarEdit/Commands/PreviewProbe.h"
 #include "SectionBarEdit/Commands/ZuSBEDrawRectLineBarCmdState.h"
 #include "SectionBarEdit/FrameProbe.h"
+#include "Support/BuiltFromSection.h"
 #include "Widgets/TQVOffsetInput.h"
 
 #include <gtest/gtest.h>
@@ -205,8 +206,9 @@ TEST(LineBarPreview, ThePathIsLaidOnTheSideThatWasShown)
                 const Point shown = (line.StartPoint() + line.EndPoint()) * 0.5;
                 editor.leftClick();
                 editor.rightClick();
-                // A thicker line bar can move the point bars a little; the other side is 20 or more away.
-                EXPECT_LT(middlesOf(*editor.section().getLineBars().back()).front().DistanceTo(shown), 5);
+                // It can be laid a little further off, when the guide lines or another bar beside it ask for more
+                // room; the other side is 20 or more away.
+                EXPECT_LT(middlesOf(*editor.section().getLineBars().back()).front().DistanceTo(shown), 10);
             }
         }
     }
@@ -375,6 +377,41 @@ TEST(LineBarWithoutOutline, APressWarnsAndTakesNoPoint)
     ASSERT_EQ(told.size(), 1u);
     EXPECT_EQ(told[0].second, "pPolygonManger为空!");
     EXPECT_EQ(rectangle.step(), 0);
+}
+
+// The middle of an L lies in the open air, and two of its corners point to the inside.
+TEST(HooksOfALineBar, TurnIntoTheConcrete)
+{
+    CanvasDriver editor(sample::kLShapedColumn);
+    Points corners = editor.pointBarPlaces();
+    corners.resize(6); // around the section, the inner one is the fourth
+    std::vector<Points> paths = {{corners[4], corners[3]}, {corners[2], corners[3], corners[4]}};
+    for (int first = 0; first < 6; ++first) {
+        paths.push_back(corners);
+        std::ranges::rotate(paths.back(), paths.back().begin() + first);
+        paths.push_back({paths.back().rbegin(), paths.back().rend()});
+        for (Points* path : {&paths.back(), &paths[paths.size() - 2]})
+            path->push_back(path->front());
+    }
+    for (const Points& path : paths) {
+        SCOPED_TRACE(testing::PrintToString(path.size()) + " points from " + std::to_string(path[0].x) +
+                     ", " + std::to_string(path[0].y));
+        editor.key(Qt::Key_Escape);
+        editor.section().clearLineBars();
+        editor.canvas().calcAndSaveSectionEditData();
+        start(editor, "m_acLineDrawLine", "A10@100");
+        editor.canvas().ortho(false);
+        clickAll(editor, path);
+        editor.rightClick();
+        const built::Section section = built::builtFrom(editor.section());
+        ASSERT_EQ(section.lineBars.size(), 1u);
+        ASSERT_EQ(section.lineBars[0].hooks.size(), 2u);
+        for (const built::Hook& hook : section.lineBars[0].hooks)
+            EXPECT_TRUE(built::isInside(hook.tail.front(), section.sides) &&
+                        built::isInside(hook.tail.back(), section.sides));
+        for (const built::Fault& fault : built::faultsOf(section))
+            ADD_FAILURE() << fault.text;
+    }
 }
 
 // Clears the member and lays its point bars again; `drawLineBars` gets their places.

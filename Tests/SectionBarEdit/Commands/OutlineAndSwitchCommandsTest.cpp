@@ -69,6 +69,37 @@ TEST(SwitchCommands, ThePileStateTurnsAndTurnsBack)
     EXPECT_TRUE(pointCombo(editor).isEnabled());
 }
 
+TEST(SwitchCommands, PileStatesAreThereAtOpeningAndOutlastARefusedEdit)
+{
+    CanvasDriver editor(sample::kRectangularColumn);
+    const auto pileStates = [&] {
+        std::vector<int> states;
+        for (const ZuSBEPointBarEO* bar : editor.section().getPointBars())
+            states.push_back(bar->pileState(0));
+        return states;
+    };
+    const std::vector atFirst{0, 1, 1, 0, 0, 1}; // in turn around the column
+    EXPECT_EQ(pileStates(), atFirst);
+
+    editor.section().getPointBars().front()->setAntiPileState(0);
+    const std::vector switched{1, 1, 1, 0, 0, 1};
+    editor.typeBarInfo("40C25"); // too many for a side
+    ASSERT_TRUE(editor.press("m_acSetSideBar"));
+    editor.click(0, -255);
+    EXPECT_EQ(editor.takeMessages().size(), 1);
+    EXPECT_EQ(pileStates(), switched);
+
+    for (ZuSBEPointBarEO* bar : editor.section().getPointBars())
+        bar->setPointBarBizType(ColumnOtherBar); // in the way at every corner
+    ASSERT_TRUE(editor.press("m_acPointSetMultiCorner"));
+    editor.rightClick();
+    EXPECT_EQ(editor.takeMessages().size(), 1);
+    EXPECT_EQ(pileStates(), switched);
+
+    editor.reopen();
+    EXPECT_EQ(pileStates(), atFirst);
+}
+
 TEST(SwitchCommands, ABarIsMarkedWhileItsTypeIsNotThatOfItsPlace)
 {
     CanvasDriver editor(sample::kRectangularColumn);

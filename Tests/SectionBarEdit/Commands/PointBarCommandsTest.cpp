@@ -122,6 +122,22 @@ TEST_F(PointBarCommands, OfAFineGridTheNearestCrossingCounts)
     }
 }
 
+TEST_F(PointBarCommands, ABarOnAGuideLineStaysOnIt)
+{
+    start("m_acPointDrawPoint", "1C20");
+    editor.click(155, 100);
+    expectPlaces(lastBars(1), {{155, 100}}, 0.5);
+    ZuSBELineBarEO& hoop = *editor.section().getLineBars().front();
+    hoop.setBarInfo(ZuSBEBarInfoEO::createSBEBarInfo(editor.section().getBarBuilder(), "C14@100", LineBar));
+    editor.canvas().calcAndSaveSectionEditData();
+    EXPECT_NEAR(lastBars(1)[0].x, 151, 0.01) << "as its neighbours";
+
+    start("m_acSetSideBar", "3C16"); // in place of the two that stand there
+    const int formerCount = barCount();
+    editor.click(151, -100);
+    EXPECT_EQ(barCount(), formerCount - 2 + 3);
+}
+
 TEST_F(PointBarCommands, ABarInACornerTouchesBothLegs)
 {
     editor.press("m_acLineBar");
@@ -550,7 +566,7 @@ TEST(LongerWall, ARowThatMeetsASingleBarIsTold)
         wall.press("m_acPointDrawPoint");
         wall.click(0, isFree ? 0 : 109);
         wall.key(Qt::Key_Escape);
-        ASSERT_TRUE(wall.session().setOutline(pelk::ElementId(sample::kAirDefence),
+        ASSERT_TRUE(wall.session().setOutline(wall.samples().element(sample::kAirDefence),
                                               {{0, 0}, {0, 300}, {2000, 300}, {2000, 0}}));
         EXPECT_EQ(wall.pointBarPlaces().size(), 23u);
         EXPECT_EQ(wall.takeMessages(), isFree ? QStringList() : QStringList("部分纵筋重叠，请重新设置"));

@@ -86,6 +86,18 @@ TEST_F(CommandChain, ACommandThatStartsDuringAFinishIsNotEndedInItsPlace)
     EXPECT_EQ(editor.command(), 901);
 }
 
+// As when the member is closed while the command shows a message.
+TEST_F(CommandChain, ACommandThatEndsInItsOwnCallLivesUntilThatReturns)
+{
+    start(900).whileFinishing = [this] {
+        canvas.endRunningCommand();
+        EXPECT_EQ(editor.command(), CmdRoot);
+        EXPECT_EQ(takeLog(), (ProbeLog{"finish 900", "cancel 900"}));
+    };
+    canvas.execute(CmdFinish, 0);
+    EXPECT_EQ(log, ProbeLog{"deleted 900"});
+}
+
 TEST_F(CommandChain, TheWholeChainHearsOfARebuildAndAnEndClearsTheCallbacks)
 {
     start(900);

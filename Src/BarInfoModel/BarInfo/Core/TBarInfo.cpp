@@ -46,19 +46,18 @@ void TBarInfo::parseStringWithVersion(QStringView text, int /*version*/)
     QStringView diameter = text.mid(firstDigit - 1);
     if (const auto bracket = diameter.indexOf(u')'); bracket > 0)
         diameter = diameter.left(bracket + 1);
-    m_diameterId = diameterIdFromText(diameter);
+    setDiameterId(diameterIdFromText(diameter));
 
     if (!isLevelAllowedForDiameter(m_level, m_diameterId))
         raiseError(kErrorLevelAndDiameter, barLevelName(m_level), diameter.toString());
     m_empty = false;
 }
 
-double TBarInfo::getDiameter() const
+void TBarInfo::setDiameterId(std::uint8_t id)
 {
-    if (m_empty)
-        return 0;
-    const ZuDiamDict* dict = ZuDiamDicts::instance()->getDiamDict(m_diameterId);
-    return dict ? dict->diameter() : 0;
+    const ZuDiamDict* dict = ZuDiamDicts::instance()->getDiamDict(id);
+    m_diameterId = id;
+    m_diameter = dict ? dict->diameter() : 0;
 }
 
 QString TBarInfo::toString() const

@@ -1,5 +1,5 @@
 // One bar set: steel grade and diameter, as in "C25". Base of every grammar that describes a single set.
-// Only the id of the diameter is kept: the diameter dictionary knows the rest.
+// It keeps its diameter when the diameter dictionary turns to another project.
 
 #pragma once
 
@@ -13,7 +13,7 @@ public:
 
     int getLevel() const override { return m_level; }
     std::uint8_t getDiameterId() const override { return m_diameterId; }
-    double getDiameter() const override;
+    double getDiameter() const override { return m_empty ? 0 : m_diameter; }
     bool isEmpty() const override { return m_empty; }
     double getMaxDiameter() const override { return getDiameter(); }
     double getMinDiameter() const override { return getDiameter(); }
@@ -21,7 +21,7 @@ public:
 
     // Stored unchecked and without notification.
     void setLevel(int level) { m_level = level; }
-    void setDiameterId(std::uint8_t id) { m_diameterId = id; }
+    void setDiameterId(std::uint8_t id); // the diameter is 0 for an id that the dictionary lacks
     void setEmpty(bool empty) { m_empty = empty; }
 
 protected:
@@ -31,6 +31,7 @@ protected:
 private:
     int m_level = 0;
     std::uint8_t m_diameterId = 0;
+    double m_diameter = 0;
     bool m_empty = true;
 };
 

@@ -10,6 +10,7 @@
 #include "DomainModel/EntityObjects/SegPolyType.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
+#include "DomainModel/ZuSBECommon/Touching.h"
 #include "PlaneAlgorithms/CurveLength.h"
 
 #include <algorithm>
@@ -89,17 +90,22 @@ Point ZuSBELineBar::getMidPt(bool avoidSegmentEnds) const
 
 void ZuSBELineBar::setSegPolyType()
 {
+    if (!isBarContnrNullptr())
+        m_eSegPolyType = segPolyTypeOf(m_listGeoObjs, alignOffset());
+}
+
+AlignOffset ZuSBELineBar::alignOffset() const
+{
     if (isBarContnrNullptr())
-        return;
+        return {};
     AlignOffset offset;
-    offset.distance = (m_dMaxPointBarDiameter + getMaxDiameter()) / 2;
-    if (m_pBarContnr->getLineBarOffsetType() == OffsetByAllPointBar)
-        m_pBarContnr->getLineBarOffsetByAllPointBar(offset.distance);
+    const PlacedNow placed = m_pBarContnr->placedNow(*this);
+    offset.distance = touching(placed.diameter, placed.wrapped);
     if (const ZuSBEPolyManager* manager = m_pBarContnr->polyManager()) {
         offset.rightSide = manager->getAlignOffsetSeg();
         offset.arcCoefficient = manager->getArcLineBarOffsetCoefficient();
     }
-    m_eSegPolyType = segPolyTypeOf(m_listGeoObjs, offset);
+    return offset;
 }
 
 void ZuSBELineBar::addHookedPointBar(ZuSBEPointBar* bar)
@@ -108,9 +114,10 @@ void ZuSBELineBar::addHookedPointBar(ZuSBEPointBar* bar)
         m_vecHookedBars.push_back(bar);
 }
 
-void ZuSBELineBar::removeHookedPointBar(const ZuSBEBar* bar)
+void ZuSBELineBar::forgetPointBar(const ZuSBEBar& bar)
 {
-    std::erase(m_vecHookedBars, bar);
+    std::erase(m_vecHookedBars, &bar);
+    m_listBarArr.removeAll(bar.getSBEID());
 }
 
 void ZuSBELineBar::adjustHookedPointBars()

@@ -13,6 +13,7 @@ class ZuAssistLine;
 class ZuSBEBaseBarContainer;
 class ZuSBELineEndBar;
 class ZuSBEPointBar;
+struct AlignOffset;
 struct BarHooks;
 struct LineBarPath;
 namespace hxr {
@@ -49,7 +50,8 @@ public:
     hxr::CVec2<double> getMidPt(bool avoidSegmentEnds) const;
     zu::TSegPolyType getSegPolyType() const { return m_eSegPolyType; }
     void setSegPolyType(zu::TSegPolyType type) { m_eSegPolyType = type; }
-    void setSegPolyType(); // from the path
+    void setSegPolyType();           // from the path
+    AlignOffset alignOffset() const; // with which the segments are placed
 
     // Hooks. Their curves run in the direction of the path: tail and bend at the start, bend and tail at the end;
     // a tie has such a pair for every segment. No setter bends them anew.
@@ -98,13 +100,13 @@ public:
     // Point bars that the bar encloses, by id and in order, and those that it hooks
     QList<int> getbarArr() const { return m_listBarArr; }
     void barArr(const QList<int>& ids) { m_listBarArr = ids; }
-    double getMaxPointBarDiameter() const { return m_dMaxPointBarDiameter; } // of the enclosed ones
+    double getMaxPointBarDiameter() const { return m_dMaxPointBarDiameter; } // of those along its segments
     void setMaxPointBarDiameter(double diameter) { m_dMaxPointBarDiameter = diameter; }
     const std::vector<ZuSBEPointBar*>& getHookedBars() const { return m_vecHookedBars; }
     int getHookedPointBarCount() const { return int(m_vecHookedBars.size()); }
     void addHookedPointBar(ZuSBEPointBar* bar); // once
-    void removeHookedPointBar(const ZuSBEBar* bar);
-    void adjustHookedPointBars(); // lists the first one again at the end
+    void forgetPointBar(const ZuSBEBar& bar);   // in both lists
+    void adjustHookedPointBars();               // lists the first one again at the end
     void clearHookedPointBars() { m_vecHookedBars.clear(); }
     // The first of the thickest ones, if it exceeds the diameter, which it then replaces.
     ZuSBEPointBar* getMaxDiameterHookedBar(double& maxDiameter) const;

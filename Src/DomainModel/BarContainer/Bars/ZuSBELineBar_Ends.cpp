@@ -13,6 +13,7 @@
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "DomainModel/ZuSBECommonData/ZuSBECurHookInfo.h"
+#include "DomainModel/ZuSBEGeoCommon/WrappedBars.h"
 
 #include <QScopedValueRollback>
 
@@ -161,11 +162,7 @@ void ZuSBELineBar::initDefaultHook(bool start, bool end)
 
 double ZuSBELineBar::getOffsetOfHookLines() const
 {
-    if (isBarContnrNullptr())
-        return 0;
-    return getHookMode(m_pBarContnr->elementType()) == HooksBySection
-               ? m_pBarContnr->getMaxPointBarDiameter() + m_pBarContnr->getMaxLineBarDiameter()
-               : m_dMaxPointBarDiameter + getMaxDiameter();
+    return 2 * alignOffset().distance;
 }
 
 double ZuSBELineBar::getHookRadius() const

@@ -116,13 +116,13 @@ void ZuSBELineEndBar::setEndLengthByWordPoint(double length)
 void ZuSBELineEndBar::setEndLengthByAlignBars(double length)
 {
     ZuSBEPolyManager* manager = m_pOwner->getBarContnr()->polyManager();
-    const auto current = m_pOwner->getBarContnr()->makeCurrent(*m_pOwner);
     if (missing(manager, "pPolyManager为空") || length <= kLengthTolerance) // no leg would be left
         return;
     QStringList formulas = formulasOf(m_listGeoObjs);
     while (!formulas.isEmpty() && formulas.last().isEmpty())
         formulas.removeLast();
-    const hxr::CRefPtr path(manager->parseToWQNLines(formulas));
+    const hxr::CRefPtr path(
+        manager->parseToWQNLines(formulas, m_pOwner->getBarContnr()->placedNow(*m_pOwner)));
     if (path->CoedgeCount() == formulas.size()) // or a leg gets the next one's curve
         cutSegments(m_listGeoObjs, path, length);
 }

@@ -34,7 +34,6 @@ void ZuSBETieBar::resetAssistObjs()
         getTieBarLinesFormula(getSBEBarInfo(), getBarContnr(), getRefPointBar(true), getRefPointBar(false));
     if (formulas.isEmpty())
         return;
-    const auto current = getBarContnr()->makeCurrent(*this); // the manager keeps the lines as they are made
     if (const QList<ZuSBESelectableObj*> segments = getAssistObjs(formulas); !segments.isEmpty())
         replaceGeoObjs(segments);
 }
@@ -44,9 +43,10 @@ QList<ZuSBESelectableObj*> ZuSBETieBar::getAssistObjs(const QStringList& formula
     ZuSBEPolyManager* manager = getBarContnr()->polyManager();
     if (missing(manager, "pPolyManager为空"))
         return {};
+    const PlacedNow placed = getBarContnr()->placedNow(*this); // the manager keeps the lines as they are made
     QList<ZuSBESelectableObj*> lines;
     for (const QString& formula : formulas)
-        lines.append(manager->getGeoLineByFormula(formula, true));
+        lines.append(manager->getGeoLineByFormula(formula, true, placed));
     return lines.contains(nullptr) ? QList<ZuSBESelectableObj*>() : lines;
 }
 

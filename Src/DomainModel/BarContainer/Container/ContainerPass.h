@@ -5,6 +5,7 @@
 
 #include "DomainModel/BarContainer/Bars/ZuSBELineBar.h"
 #include "DomainModel/BarContainer/Container/ZuSBEBaseBarContainer.h"
+#include "DomainModel/EntityObjects/DecisiveBars.h"
 #include "DomainModel/EntityObjects/LineBarGrid.h"
 
 #include <optional>
@@ -15,7 +16,8 @@ struct ZuSBEBaseBarContainer::Pass
     std::optional<double> maxLineBarDiameter;
     std::optional<QHash<int, double>> pointBarDiameters; // by id
     std::optional<BarGrid<ZuSBEBar, ZuSBELineBar>> lineBars;
-    QHash<const ZuSBEPointBar*, double> alignOffsets; // with which aligned bars were placed
+    std::optional<PlacedBars> placedBars; // while offsets are measured: no bar moves then
+    bool hasAlignedPointBars = false;
 };
 
 // Begins a pass, or goes on with the one that runs.

@@ -2,6 +2,7 @@
 
 #include "DomainModel/BarContainer/Container/ZuSBEBaseBarContainer.h"
 
+#include "BarInfoModel/ProjectDataSetting/ZuDiamDicts.h"
 #include "DomainModel/BarContainer/Bars/ZuSBEBarGroup.h"
 #include "DomainModel/BarContainer/Bars/ZuSBELineEndBar.h"
 #include "DomainModel/BarContainer/Bars/ZuSBEPointBar.h"
@@ -59,6 +60,7 @@ ZuSBEBaseBarContainer::~ZuSBEBaseBarContainer()
 void ZuSBEBaseBarContainer::initBaseBarContainer(EnElmentType elementType, pelk::IElement* element)
 {
     m_pElement = element;
+    ZuDiamDicts::useProjectOf(element);
     m_pComplexData = std::make_unique<ZuEdoParamComplexData>(nullptr, m_pProject);
     m_pPolyManager.reset(ZuSBEPolyManager::createByEntType(elementType, this));
     m_pCurHookInfo = m_pComplexData->createCurHookInfo();
@@ -170,7 +172,7 @@ void ZuSBEBaseBarContainer::deleteBarByIndex(int index)
         return;
     const std::unique_ptr<ZuSBEBar> bar(m_listBars.takeAt(index));
     for (ZuSBELineBar* hoop : lineBars())
-        hoop->removeHookedPointBar(bar.get());
+        hoop->forgetPointBar(*bar);
     for (ZuSBEBarGroup* group : m_vecBarGroups)
         std::erase(group->bars(), bar.get());
     std::erase(m_vecPointBars, bar.get());

@@ -5,13 +5,13 @@
 #pragma once
 
 #include "DomainModel/BusinessRules/EditRule/ZuSBEChekcType.h"
+#include "DomainModel/ZuSBEGeoCommon/PlacedNow.h"
 #include "Geometry/CPolygon.h"
 #include "Rebar/ZuRebarTypes.h"
 #include "StaticTexts/BarLevels.h"
 
 #include <QHash>
 #include <QList>
-#include <QScopedValueRollback>
 #include <QStringList>
 #include <QVector>
 
@@ -29,6 +29,7 @@ class ZuSBELineEndBar;
 class ZuSBEPointBar;
 class ZuSBEPolyManager;
 class ZuSBESelectableObj;
+struct PlacedBars;
 enum SBEbarGroupType : int;
 
 // Whose diameters keep a line bar off the point bars that it runs along.
@@ -131,16 +132,18 @@ public:
     void onGetFormulaForEndLine(const QVector<hxr::CVec2<double>>& points,
                                 QList<ZuSBESelectableObj*>& objects, const hxr::CCurve2d* continued);
 
-    // How far the bar that is being calculated stays off the bars that it is aligned to. Without such a bar the
+    // How far the bar whose formula is evaluated stays off the bars that it is aligned to. Outside an evaluation the
     // offset stays as it was.
     virtual bool getAlignBarPointOffset(const QString&, const QString&, double& offset) const;
-    virtual enLineBarOffsetType getLineBarOffsetType() const { return OffsetByRefPointBar; }
+    virtual enLineBarOffsetType getLineBarOffsetType() const;
     void getPointBarOffset(double& offset) const;
     void getLineBarOffset(double& offset) const;
     void getLineBarOffsetByAllPointBar(double& offset) const;
     void getLineBarOffsetByRefPointBar(double& offset) const;
-    // While the result lives, aligned formulas keep the distance of this bar.
-    [[nodiscard]] QScopedValueRollback<ZuSBELineBar*> makeCurrent(ZuSBELineBar& bar) const;
+    // For the evaluator, which hands the bar and the line on; the operation above answers.
+    bool getAlignDistance(const PlacedNow& bar, const hxr::CCurve2d& line, const QString& first,
+                          const QString& second, double& distance) const;
+    PlacedNow placedNow(const ZuSBEBar& bar) const;
 
     // Rectangular hoops, laid around two diagonal corner bars
     bool isUpdatedRectHoopBar(const QList<ZuSBESelectableObj*>& segments) const;
@@ -195,12 +198,19 @@ private:
     enum class Trial { None, AllPlaced, SomeFailed };
 
     QHash<int, double> pointBarDiameters() const; // by id
+    bool doLargestDiametersCount() const { return getLineBarOffsetType() == OffsetByAllPointBar; }
+    double offsetAlong(const hxr::CCurve2d& guideLine, int side, const PlacedBars& bars) const;
+    std::vector<ZuSBELineBar*> hookBarsAlong(const hxr::CCurve2d& guideLine, int side);
+    void setWidestOffsets();
+    const PlacedBars& barsInPlace() const; // in a pass
+    std::vector<double> settlingValues() const;
+    void setSettlingValues(const std::vector<double>& values);
+    void measureSettlingValues();
+    bool settleOnTrial();
     void settleBars();
-    bool settleOffsetsOnTrial();
-    void recalcObjects(const ZuSBEBar& bar);
+    void recalcBarsInOrder();
+    void recalcObjects(const ZuSBEBar& bar, const PlacedNow& placed);
     void recalcLineBar(ZuSBELineBar& bar);
-    double alignOffsetOf(const ZuSBEPointBar& bar) const;
-    bool haveAlignOffsetsChanged() const;
     std::vector<ZuSBEPointBar*> findDiagonalBars(const hxr::CCurve2d& diagonal, double barRadius,
                                                  double hoopRadius);
 
@@ -209,13 +219,17 @@ private:
     pelk::IElement* m_pElement = nullptr;
     std::unique_ptr<IZuComplexData> m_pComplexData;
     std::unique_ptr<ZuSBEPolyManager> m_pPolyManager;
-    QList<ZuSBEBar*> m_listBars;                   // owned, never null
-    mutable ZuSBELineBar* m_pCurLineBar = nullptr; // at most one of the two, while it is calculated
-    ZuSBEPointBar* m_pCurPointBar = nullptr;
+    QList<ZuSBEBar*> m_listBars; // owned, never null
     std::unique_ptr<ZuSBECurHookInfo> m_pCurHookInfo;
     bool m_bOwnProject = false;
     std::vector<ZuSBEBarGroup*> m_vecBarGroups; // owned
     EnElmentType m_nElementType;
     mutable std::unique_ptr<Pass> m_pPass; // only during a calculation
-    Trial m_trial = Trial::None;           // while the offsets settle, no formula is given up
+    // For getAlignBarPointOffset, which has no argument for it: only while getAlignDistance asks there.
+    struct
+    {
+        const PlacedNow* bar = nullptr;
+        const hxr::CCurve2d* line = nullptr;
+    } mutable m_aligned;
+    Trial m_trial = Trial::None; // while the offsets settle, no formula is given up
 };

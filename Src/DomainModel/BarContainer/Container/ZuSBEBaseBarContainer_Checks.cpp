@@ -27,9 +27,9 @@ struct LaidBar
     Path path;
 };
 
-LaidBar laidBar(ZuSBELineBar& bar, ZuSBEPolyManager& manager)
+LaidBar laidBar(ZuSBELineBar& bar, ZuSBEPolyManager& manager, const PlacedNow& placed)
 {
-    return {&bar, Path(manager.parseToWQNLines(formulasOf(bar.getGeoObjs())))};
+    return {&bar, Path(manager.parseToWQNLines(formulasOf(bar.getGeoObjs()), placed))};
 }
 
 bool liesOn(const hxr::CCoedgeList& path, const LaidBar& other)
@@ -38,17 +38,17 @@ bool liesOn(const hxr::CCoedgeList& path, const LaidBar& other)
     return isOneOfTie ? haveCommonSegment(path, *other.path) : isSameRoute(path, *other.path);
 }
 
-// Whether the formulas and one of the line bars meet. Aligned formulas take their distance from the current bar, so
-// both are evaluated as that bar: else the same formulas would give another path than its own.
+// Whether the formulas and one of the line bars meet. Aligned formulas take their distance from the bar that is
+// placed, so both are evaluated as that bar: else the same formulas would give another path than its own.
 template <class Meet>
 bool meetsAny(const ZuSBEBaseBarContainer& container, const std::vector<ZuSBELineBar*>& bars,
               const QStringList& formulas, int excludeId, const Meet& meet)
 {
     ZuSBEPolyManager& manager = *container.polyManager();
     return std::ranges::any_of(bars, [&](ZuSBELineBar* bar) {
-        const auto current = container.makeCurrent(*bar);
+        const PlacedNow placed = container.placedNow(*bar);
         return bar->getSBEID() != excludeId &&
-               meet(*Path(manager.parseToWQNLines(formulas)), laidBar(*bar, manager));
+               meet(*Path(manager.parseToWQNLines(formulas, placed)), laidBar(*bar, manager, placed));
     });
 }
 
@@ -58,12 +58,9 @@ using LaidBarsByDistance = std::map<double, std::vector<LaidBar>>;
 LaidBarsByDistance layBars(const ZuSBEBaseBarContainer& container, const std::vector<ZuSBELineBar*>& bars)
 {
     LaidBarsByDistance laid;
-    for (ZuSBELineBar* bar : bars) {
-        const auto current = container.makeCurrent(*bar);
-        double distance = 0;
-        container.getLineBarOffset(distance);
-        laid[distance].push_back(laidBar(*bar, *container.polyManager()));
-    }
+    for (ZuSBELineBar* bar : bars)
+        laid[bar->alignOffset().distance].push_back(
+            laidBar(*bar, *container.polyManager(), container.placedNow(*bar)));
     return laid;
 }
 
@@ -71,8 +68,8 @@ bool liesOnAnother(const ZuSBEBaseBarContainer& container, ZuSBELineBar& bar, co
 {
     return std::ranges::any_of(laid, [&](const auto& atDistance) {
         const std::vector<LaidBar>& others = atDistance.second;
-        const auto current = container.makeCurrent(*others.front().bar);
-        const Path path = laidBar(bar, *container.polyManager()).path;
+        const PlacedNow placed = container.placedNow(*others.front().bar);
+        const Path path = laidBar(bar, *container.polyManager(), placed).path;
         return std::ranges::any_of(others, [&](const LaidBar& other) {
             return other.bar->getSBEID() != bar.getSBEID() && liesOn(*path, other);
         });

@@ -7,6 +7,7 @@
 #include "DomainModel/BarContainer/Container/ContainerPass.h"
 #include "DomainModel/BarContainer/Outline/ZuSBEPolyManager.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
+#include "DomainModel/ZuSBECommon/Touching.h"
 #include "DomainModel/ZuSBEGeoCommon/CoverRegion.h"
 #include "DomainModel/ZuSBEGeoCommon/GuideOffset.h"
 #include "PlaneAlgorithms/CurveDistance.h"
@@ -62,10 +63,20 @@ void ZuSBEBaseBarContainer::calcGuildLineOffset()
 {
     if (missing(m_pPolyManager, "m_pPolyManager为空"))
         return;
+    if (doLargestDiametersCount())
+        return setWidestOffsets();
     QVector<double> offsets;
     calcGuildLineOffsetData(m_pPolyManager->getGuildLineCount(), offsets);
     for (int side = 0; side < offsets.size(); ++side)
         m_pPolyManager->setOffsetForSeg(offsets[side], side);
+}
+
+// The middle of the thickest longitudinal bar inside the thickest hoop, on every side.
+void ZuSBEBaseBarContainer::setWidestOffsets()
+{
+    const double offset = roomFor(getMaxLineBarDiameter(), getMaxPointBarDiameter());
+    for (int side = 0; side < m_pPolyManager->getGuildLineCount(); ++side)
+        m_pPolyManager->setOffsetForSeg(offset, side);
 }
 
 void ZuSBEBaseBarContainer::calcGuildLineOffsetData(int count, QVector<double>& offsets)
@@ -85,24 +96,40 @@ double ZuSBEBaseBarContainer::getGuildLineOffsetDistance(int side)
     if (missing(m_pPolyManager, "m_pPolyManager为空"))
         return 0;
     const ZuGuildLine* guideLine = m_pPolyManager->getGuildLineBySeg(side);
-    if (!guideLine || !guideLine->line()) // as after a new outline
+    if (!guideLine)
         return 0;
-    std::vector<ZuSBELineBar*> hoops;
-    getRelativeHoopBars(guideLine->line().get(), side, hoops);
-    return getOffsetDistance(guideLine->line().get(), side, hoops);
+    if (!guideLine->line()) // as for an arc that is tighter than this
+        return m_pPolyManager->getOffsetForSeg(side);
+    const PassGuard pass(*this);
+    return offsetAlong(*guideLine->line(), side, barsInPlace());
+}
+
+const PlacedBars& ZuSBEBaseBarContainer::barsInPlace() const
+{
+    if (!m_pPass->placedBars)
+        m_pPass->placedBars.emplace(pointBars(), lineBars());
+    return *m_pPass->placedBars;
 }
 
 double ZuSBEBaseBarContainer::getOffsetDistance(const hxr::CCurve2d* guideLine, int side,
                                                 const std::vector<ZuSBELineBar*>& hoops)
 {
-    if (!guideLine)
-        return 0;
-    const double maxDiameterOnGuide = getGuildLinePointBarMaxDiameter(guideLine);
-    if (hoops.empty() || missing(m_pPolyManager, "m_pPolyManager为空") ||
-        missing(m_pPolyManager->getPolyLineByIndex(side), "pSectionPoly为空"))
-        return maxDiameterOnGuide / 2;
-    return offsetForHoops(hoops, *m_pPolyManager->getSectionPoly(), *guideLine, side,
-                          getMaxPointBarDiameter(), maxDiameterOnGuide);
+    std::vector<ZuSBELineBar*> along = hoops;
+    std::erase(along, nullptr);
+    return guideLine && m_pPolyManager ? offsetAlong(*guideLine, side, {pointBars(), along}) : 0;
+}
+
+double ZuSBEBaseBarContainer::offsetAlong(const hxr::CCurve2d& guideLine, int side,
+                                          const PlacedBars& bars) const
+{
+    // Bars beyond the ends of the edge count, too: with 0 their guide line would no longer meet others there.
+    const double onGuideLine = maxDiameterOn(guideLine, hxr::Extent::Bounded, bars.pointBars) / 2;
+    const hxr::CPolygon* outline = m_pPolyManager->getSectionPoly();
+    const CurvePtr edge = outline ? edgeOfSide(*outline, m_pPolyManager->getGuildLineObjs(), side) : nullptr;
+    if (!edge) // a virtual line
+        return onGuideLine;
+    const auto [lineBar, pointBar] = diametersAlong(*edge, guideLine, bars);
+    return std::max(onGuideLine, roomFor(lineBar, pointBar));
 }
 
 double ZuSBEBaseBarContainer::getManualOffsetDistance(const QString& text, const hxr::CCurve2d* guideLine,

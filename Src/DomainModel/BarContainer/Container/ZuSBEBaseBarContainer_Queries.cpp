@@ -21,7 +21,6 @@ namespace {
 
 using Point = hxr::CVec2<double>;
 
-constexpr double kDiameterWithoutPointBars = 8;
 constexpr double kMatchTolerance = 1.5;
 constexpr int kTieSpacing = 2; // which spacing of its description
 
@@ -149,25 +148,33 @@ void ZuSBEBaseBarContainer::getRelativeHoopBars(const hxr::CCurve2d* guideLine, 
     if (missing(guideLine, "pGuildLine2d为空") || missing(m_pPolyManager, "m_pPolyManager为空") ||
         missing(m_pPolyManager->getSectionPoly(), "pSectionPoly为空"))
         return;
+    for (ZuSBELineBar* hoop : hookBarsAlong(*guideLine, side)) {
+        if (encloseHookedBars(*hoop))
+            hoops.push_back(hoop);
+    }
+}
 
+std::vector<ZuSBELineBar*> ZuSBEBaseBarContainer::hookBarsAlong(const hxr::CCurve2d& guideLine, int side)
+{
     const hxr::CPolygon* outline = m_pPolyManager->getSectionPoly();
     const QList<ZuGuildLine*> guideLines = m_pPolyManager->getGuildLineObjs();
     const double maxDiameter = getMaxPointBarDiameter();
     std::vector<ZuSBEPointBar*> bars = pointBars();
     std::erase_if(bars, [](const ZuSBEPointBar* bar) { return !followsGuideLines(bar->getAssistPoint(0)); });
 
-    for (ZuSBELineBar* hoop : lineBars()) {
+    std::vector<ZuSBELineBar*> hoops = lineBars();
+    std::erase_if(hoops, [&](ZuSBELineBar* hoop) {
         const LineBarPath path = hoop->path();
-        if (!path.segmentAlong(outline, guideLine, side, maxDiameter))
-            continue;
+        if (!path.segmentAlong(outline, &guideLine, side, maxDiameter))
+            return true;
         const bool isCircleInCircle = path.type == zu::SegPolyCircle && outline->IsCircle();
-        hookWrappedBars(*hoop,
-                        {path.bendCentres(), hoop->getFormula(0), path.diameter, isCircleInCircle, *guideLine,
-                         guideLines},
-                        bars);
-        if (encloseHookedBars(*hoop))
-            hoops.push_back(hoop);
-    }
+        hookWrappedBars(
+            *hoop,
+            {path.bendCentres(), hoop->getFormula(0), path.diameter, isCircleInCircle, guideLine, guideLines},
+            bars);
+        return false;
+    });
+    return hoops;
 }
 
 std::vector<hxr::CCurve2d*> ZuSBEBaseBarContainer::getRelativeGuildLines(const ZuSBEPointBar* bar) const

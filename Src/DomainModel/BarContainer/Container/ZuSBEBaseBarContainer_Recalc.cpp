@@ -8,24 +8,22 @@
 #include "DomainModel/BarContainer/Container/ContainerPass.h"
 #include "DomainModel/BarContainer/Outline/ZuSBEPolyManager.h"
 #include "DomainModel/BusinessRules/FormulaRule/EndBarLines.h"
+#include "DomainModel/EntityObjects/LineBarPath.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/SectionOutline.h"
+#include "DomainModel/ZuSBECommon/Touching.h"
 #include "DomainModel/ZuSBECommonData/IZuComplexData.h"
 #include "DomainModel/ZuSBECommonData/ZuSBECurHookInfo.h"
+#include "DomainModel/ZuSBEGeoCommon/Settling.h"
+#include "PlaneAlgorithms/CurveLength.h"
 
-namespace {
-
-constexpr int kMostRounds = 4; // even: a bar that two line bars push to and fro ends where it began
-
-} // namespace
+#include <QScopedValueRollback>
 
 void ZuSBEBaseBarContainer::calcSectionEditData()
 {
-    if (missing(m_pPolyManager, "m_pPolyManager为空"))
-        return;
-    calcGuildLineOffset();
-    settleBars();
+    if (!missing(m_pPolyManager, "m_pPolyManager为空"))
+        settleBars();
 }
 
 void ZuSBEBaseBarContainer::calcBarsWithNewSectionPoly(const hxr::CPolygon* outline)
@@ -36,38 +34,75 @@ void ZuSBEBaseBarContainer::calcBarsWithNewSectionPoly(const hxr::CPolygon* outl
     syncSectionPoly(m_pPolyManager->getSectionPoly(), false); // the given one may have been the former copy
     m_pPolyManager->creatHorizontalPolyLines();
     m_pPolyManager->createGuildLines();
-    // Only a column's offsets can be had before the bars are placed. The others begin as they were: from 0, a guide
-    // line would never reach a bar that stands on its continuation.
-    if (isColumnElementType(m_nElementType))
-        calcGuildLineOffset();
     settleBars();
 }
 
 void ZuSBEBaseBarContainer::settleBars()
 {
-    if (settleOffsetsOnTrial())
+    if (!settleOnTrial()) {
+        recalcAllBar(); // what still fails becomes a fixed place, and counts for the offsets as such
+        settleOnTrial();
+    }
+    if (isColumnElementType(m_nElementType)) // its hoops find their hooked bars only when asked for
         return;
-    recalcAllBar(); // what still fails becomes a fixed place, and counts for the offsets as such
-    calcGuildLineOffset();
-    settleOffsetsOnTrial();
+    for (int side = 0; side < m_pPolyManager->getGuildLineCount(); ++side) {
+        if (const auto& guideLine = m_pPolyManager->getGuildLineByIndex(side)->line())
+            hookBarsAlong(*guideLine, side);
+    }
 }
 
-// The offsets follow from where the bars lie, and the bars from the offsets. A crossing that a formula names may be
-// there only in a later round. False when a formula has failed.
-bool ZuSBEBaseBarContainer::settleOffsetsOnTrial()
+// The offsets follow from where the bars lie, and the bars from the offsets, always from the same beginning. A
+// crossing that a formula names may be there only in a later round. False when a formula fails in the last one.
+bool ZuSBEBaseBarContainer::settleOnTrial()
 {
     const QScopedValueRollback trial(m_trial, Trial::AllPlaced);
-    for (int round = 1;; ++round) {
+    std::vector<double> placed;
+    const auto place = [&](const std::vector<double>& values) {
+        m_trial = Trial::AllPlaced;
+        placed = values;
+        setSettlingValues(values);
         rebuildGuideObjects();
         recalcAllBar();
-        if (round == kMostRounds)
-            break;
-        const std::vector<double> placedWith = m_pPolyManager->bhcs();
-        calcGuildLineOffset();
-        if (m_pPolyManager->bhcs() == placedWith)
-            break;
-    }
+    };
+    const auto measure = [this] {
+        measureSettlingValues();
+        return settlingValues();
+    };
+    setWidestOffsets(); // from less, a hoop could stand outside the outline, where no side finds it
+    for (ZuSBELineBar* bar : lineBars()) // from more than 0, a bar that touches it would keep it there
+        bar->setMaxPointBarDiameter(doLargestDiametersCount() ? getMaxPointBarDiameter() : 0);
+    if (const std::vector<double> settled = settle(settlingValues(), place, measure); settled != placed)
+        place(settled);
     return m_trial == Trial::AllPlaced;
+}
+
+// The offsets of the guide lines, and then what each line bar keeps off.
+std::vector<double> ZuSBEBaseBarContainer::settlingValues() const
+{
+    std::vector<double> values = m_pPolyManager->bhcs();
+    for (const ZuSBELineBar* bar : lineBars())
+        values.push_back(bar->getMaxPointBarDiameter());
+    return values;
+}
+
+void ZuSBEBaseBarContainer::setSettlingValues(const std::vector<double>& values)
+{
+    auto value = values.begin();
+    for (std::size_t side = 0; side < m_pPolyManager->bhcs().size(); ++side)
+        m_pPolyManager->setOffsetForSeg(*value++, int(side));
+    for (ZuSBELineBar* bar : lineBars())
+        bar->setMaxPointBarDiameter(*value++);
+}
+
+void ZuSBEBaseBarContainer::measureSettlingValues()
+{
+    const PassGuard pass(*this);
+    calcGuildLineOffset();
+    if (doLargestDiametersCount())
+        return;
+    auto placed = barsInPlace().lineBars.begin();
+    for (ZuSBELineBar* bar : lineBars())
+        bar->setMaxPointBarDiameter((placed++)->wrapped);
 }
 
 void ZuSBEBaseBarContainer::rebuildGuideObjects()
@@ -85,61 +120,55 @@ void ZuSBEBaseBarContainer::recalcAllBar()
     deleteIllegalBars();
 
     const PassGuard pass(*this);
-    for (int round = 0; round == 0 || (round < kMostRounds && haveAlignOffsetsChanged()); ++round) {
-        m_pPass->alignOffsets.clear();
-        m_pPolyManager->clearAllAssists();
-        for (ZuSBEBar* bar : std::as_const(m_listBars))
-            recalcOneBar(bar);
-    }
+    recalcBarsInOrder();
+    if (m_pPass->hasAlignedPointBars) // they also touch line bars that come after them
+        recalcBarsInOrder();
     recalCurHookInfo();
 }
 
-// An aligned point bar takes its distance from the line bar beside its former place. After a larger change that is
-// another one, or none.
-bool ZuSBEBaseBarContainer::haveAlignOffsetsChanged() const
+void ZuSBEBaseBarContainer::recalcBarsInOrder()
 {
-    const auto& placed = m_pPass->alignOffsets;
-    return std::any_of(placed.keyValueBegin(), placed.keyValueEnd(),
-                       [this](const auto& bar) { return alignOffsetOf(*bar.first) != bar.second; });
+    m_pPolyManager->clearAllAssists();
+    for (ZuSBEBar* bar : std::as_const(m_listBars))
+        recalcOneBar(bar);
 }
 
 void ZuSBEBaseBarContainer::recalcOneBar(ZuSBEBar* bar, bool, bool)
 {
     if (missing(m_pPolyManager, "m_pPolyManager为空") || missing(bar, "pBar为空"))
         return;
-    const QScopedValueRollback lineBar(m_pCurLineBar, dynamic_cast<ZuSBELineBar*>(bar));
-    const QScopedValueRollback pointBar(m_pCurPointBar, dynamic_cast<ZuSBEPointBar*>(bar));
-    if (m_pCurPointBar)
-        recalcObjects(*bar);
-    else if (m_pCurLineBar)
-        recalcLineBar(*m_pCurLineBar);
+    if (auto* lineBar = dynamic_cast<ZuSBELineBar*>(bar))
+        recalcLineBar(*lineBar);
+    else
+        recalcObjects(*bar, placedNow(*bar));
 }
 
-void ZuSBEBaseBarContainer::recalcObjects(const ZuSBEBar& bar)
+void ZuSBEBaseBarContainer::recalcObjects(const ZuSBEBar& bar, const PlacedNow& placed)
 {
     for (ZuSBESelectableObj* object : bar.getGeoObjs()) {
         if (m_trial == Trial::None)
-            m_pPolyManager->recalc(object);
-        else if (!m_pPolyManager->tryRecalc(object))
+            m_pPolyManager->recalc(object, placed);
+        else if (!m_pPolyManager->tryRecalc(object, placed))
             m_trial = Trial::SomeFailed;
     }
 }
 
 void ZuSBEBaseBarContainer::recalcLineBar(ZuSBELineBar& bar)
 {
-    recalcObjects(bar);
+    const PlacedNow placed = placedNow(bar);
+    recalcObjects(bar, placed);
     if (bar.getSegPolyType() == zu::SegPolyRectangle && isUpdatedRectHoopBar(bar.getGeoObjs()))
-        adjustRectSegLines(bar.getGeoObjs(), bar.getStreamHookedBarDiameter() / 2, bar.getDiameter(0) / 2);
+        adjustRectSegLines(bar.getGeoObjs(), placed.wrapped / 2, placed.diameter / 2);
     if (m_pPass && m_pPass->lineBars)
         m_pPass->lineBars->update(bar);
 
     if (bar.getHaveStartEnd()) {
         if (missing(bar.getZuSBEStartEndBar(), "pZuSBEStartEndBar为空"))
             return;
-        recalcObjects(*bar.getZuSBEStartEndBar());
+        recalcObjects(*bar.getZuSBEStartEndBar(), placed);
     }
     if (bar.getHaveEndEnd() && !missing(bar.getZuSBEEndEndBar(), "pZuSBEEndEndBar为空"))
-        recalcObjects(*bar.getZuSBEEndEndBar());
+        recalcObjects(*bar.getZuSBEEndEndBar(), placed);
 }
 
 void ZuSBEBaseBarContainer::recalCurHookInfo()
@@ -156,7 +185,7 @@ bool ZuSBEBaseBarContainer::reCalcAllLineBarHookAndEnd()
     const PassGuard pass(*this);
     for (ZuSBELineBar* bar : lineBars()) {
         bar->calcEndLines();
-        bar->setMaxPointBarDiameter(getMaxPointBarDiameter(bar->getbarArr()));
+        bar->setMaxPointBarDiameter(placedNow(*bar).wrapped);
         bar->calcHookLines();
     }
     return true;
@@ -176,34 +205,50 @@ void ZuSBEBaseBarContainer::onGetFormulaForEndLine(const QVector<hxr::CVec2<doub
     qDeleteAll(std::exchange(objects, lines));
 }
 
-QScopedValueRollback<ZuSBELineBar*> ZuSBEBaseBarContainer::makeCurrent(ZuSBELineBar& bar) const
+// On columns and in civil air defence the largest diameters stand for all.
+PlacedNow ZuSBEBaseBarContainer::placedNow(const ZuSBEBar& bar) const
 {
-    return QScopedValueRollback(m_pCurLineBar, &bar);
+    const auto* lineBar = dynamic_cast<const ZuSBELineBar*>(&bar);
+    if (!lineBar)
+        return {PointBar, bar.getMaxDiameter()};
+    if (doLargestDiametersCount())
+        return {LineBar, getMaxLineBarDiameter(), getMaxPointBarDiameter()};
+    return {LineBar, bar.getMaxDiameter(), lineBar->getMaxPointBarDiameter()};
+}
+
+bool ZuSBEBaseBarContainer::getAlignDistance(const PlacedNow& bar, const hxr::CCurve2d& line,
+                                             const QString& first, const QString& second,
+                                             double& distance) const
+{
+    const QScopedValueRollback aligned(m_aligned, {&bar, &line});
+    return getAlignBarPointOffset(first, second, distance);
 }
 
 bool ZuSBEBaseBarContainer::getAlignBarPointOffset(const QString&, const QString&, double& offset) const
 {
-    if (m_pCurPointBar)
-        getPointBarOffset(offset);
-    else if (m_pCurLineBar)
-        getLineBarOffset(offset);
+    if (m_aligned.bar)
+        m_aligned.bar->type == PointBar ? getPointBarOffset(offset) : getLineBarOffset(offset);
     return true;
 }
 
 void ZuSBEBaseBarContainer::getPointBarOffset(double& offset) const
 {
-    if (missing(m_pCurPointBar, "m_pCurPointBar为空"))
+    if (missing(m_aligned.bar, "m_pCurPointBar为空"))
         return;
-    offset = alignOffsetOf(*m_pCurPointBar);
-    if (m_pPass && !m_pPass->alignOffsets.contains(m_pCurPointBar))
-        m_pPass->alignOffsets.insert(m_pCurPointBar, offset);
+    if (m_pPass)
+        m_pPass->hasAlignedPointBars = true;
+    const double reach = getMaxPointBarDiameter();
+    const ZuSBELineBar* beside =
+        barAlong(*m_aligned.line, hitAlignBar(middlePoint(m_aligned.line), reach), PlacedNow::kNewest);
+    if (!beside)
+        offset = reach;
+    else // where the largest diameters count, thicker bars can share the axis of this one
+        offset = touching(placedNow(*beside).diameter, m_aligned.bar->diameter);
 }
 
-double ZuSBEBaseBarContainer::alignOffsetOf(const ZuSBEPointBar& bar) const
+enLineBarOffsetType ZuSBEBaseBarContainer::getLineBarOffsetType() const
 {
-    const double reach = getMaxPointBarDiameter();
-    const QList<ZuSBELineBar*> beside = hitAlignBar(bar.getPoint(0), reach);
-    return beside.isEmpty() ? reach : (beside.first()->getMaxDiameter() + bar.getMaxDiameter()) / 2;
+    return isColumnOrRFElementType(m_nElementType) ? OffsetByAllPointBar : OffsetByRefPointBar;
 }
 
 void ZuSBEBaseBarContainer::getLineBarOffset(double& offset) const
@@ -217,11 +262,11 @@ void ZuSBEBaseBarContainer::getLineBarOffset(double& offset) const
 
 void ZuSBEBaseBarContainer::getLineBarOffsetByAllPointBar(double& offset) const
 {
-    offset = (getMaxLineBarDiameter() + getMaxPointBarDiameter()) / 2;
+    offset = touching(getMaxLineBarDiameter(), getMaxPointBarDiameter());
 }
 
 void ZuSBEBaseBarContainer::getLineBarOffsetByRefPointBar(double& offset) const
 {
-    if (!missing(m_pCurLineBar, "m_pCurLineBar为空"))
-        offset = (getMaxPointBarDiameter(m_pCurLineBar->getbarArr()) + m_pCurLineBar->getDiameter(0)) / 2;
+    if (!missing(m_aligned.bar, "m_pCurLineBar为空"))
+        offset = touching(m_aligned.bar->diameter, m_aligned.bar->wrapped);
 }

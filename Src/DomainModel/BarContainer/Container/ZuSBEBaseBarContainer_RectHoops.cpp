@@ -10,6 +10,7 @@
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
+#include "DomainModel/ZuSBECommon/Touching.h"
 #include "DomainModel/ZuSBEGeoCommon/BarObjects.h"
 #include "Geometry/CLine2d.h"
 #include "Geometry/CPositionJudge.h"
@@ -97,7 +98,7 @@ std::vector<ZuSBEPointBar*> ZuSBEBaseBarContainer::findDiagonalBars(const hxr::C
         if (!bar || !bar->getAssistPoint(0) || std::ranges::count(found, bar) > 0)
             return;
         const double distance = tqv::distanceToCurve(bar->getPoint(0), &diagonal, extent);
-        if (compare(distance, hoopRadius + bar->getDiameter(0) / 2) == 0 ||
+        if (compare(distance, touching(2 * hoopRadius, bar->getDiameter(0))) == 0 ||
             compare(distance, barRadius + hoopRadius) <= 0)
             found.push_back(bar);
     };

@@ -38,16 +38,6 @@ void ZuSBEBaseColumnBarContainer::setPolyDefBhc()
         polyManager()->syncSectionDefBhc(kDefaultCover);
 }
 
-// The middle of the thickest longitudinal bar inside the thickest hoop, on every side.
-void ZuSBEBaseColumnBarContainer::calcGuildLineOffset()
-{
-    if (missing(polyManager(), "m_pPolyManager为空"))
-        return;
-    const double offset = getMaxLineBarDiameter() + getMaxPointBarDiameter() / 2;
-    for (int side = 0; side < polyManager()->getGuildLineCount(); ++side)
-        polyManager()->setOffsetForSeg(offset, side);
-}
-
 void ZuSBEBaseColumnBarContainer::recalcAllBar()
 {
     if (handleBarsByGuildLineNull()) {

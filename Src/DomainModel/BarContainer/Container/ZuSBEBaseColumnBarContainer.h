@@ -12,7 +12,6 @@ public:
                                 IZuRebarSettingData* settings);
 
     void setPolyDefBhc() override;
-    void calcGuildLineOffset() override;
     void recalcAllBar() override;
     enLineBarOffsetType getLineBarOffsetType() const override { return OffsetByAllPointBar; }
 

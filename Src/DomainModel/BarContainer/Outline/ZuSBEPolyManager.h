@@ -88,7 +88,8 @@ public:
     // Also rows, such as "3:G1" and "200;G1". They have a point at no end (0), at the end (1), at the start (2) or
     // at both (3).
     std::vector<hxr::CVec2<double>> parseToWQNPoints(const QStringList& formulas, int endMode);
-    hxr::CCoedgeList* parseToWQNLines(const QStringList& formulas); // new; without those that fail
+    hxr::CCoedgeList* parseToWQNLines(const QStringList& formulas,
+                                      const PlacedNow& bar = {}); // new; without those that fail
     bool isIntPt(const ZuAssistPoint* point) const;
     bool isMidPt(const ZuAssistPoint* point) const;
     bool isVerticalPt(const ZuAssistPoint* point) const;
@@ -101,7 +102,7 @@ public:
     ZuAssistPoint* getGeoPointByName(const QString& name) const { return m_nameToPoint.value(name); }
     ZuAssistLine* getGeoLineByName(const QString& name) const { return m_nameToLine.value(name); }
     ZuAssistPoint* getGeoPointByFormula(const QString& formula, bool create);
-    ZuAssistLine* getGeoLineByFormula(const QString& formula, bool create);
+    ZuAssistLine* getGeoLineByFormula(const QString& formula, bool create, const PlacedNow& bar = {});
     ZuAssistPoint* createAssistPointByFormula(hxr::CVec2<double> point, const QString& formula);
     // Lengthens the caller's curve. It is crossed with all guide and assist lines and all formulas but the last.
     QList<hxr::CVec2<double>> getIntersectPtsByLine(hxr::CCurve2d* srcLine, const QStringList& formulas);
@@ -109,9 +110,9 @@ public:
     ZuAssistPoint* getAssistPointByIndex(int index) const { return m_assistPoints.items().value(index); }
     int getAssistLineCount() const { return m_assistLines.size(); }
     ZuAssistLine* getAssistLineByIndex(int index) const { return m_assistLines.items().value(index); }
-    void
-    recalc(ZuSBESelectableObj* object); // where its formula fails, it keeps its place in world coordinates
-    bool tryRecalc(ZuSBESelectableObj* object); // false, and unchanged, where its formula fails
+    // Where the formula fails, the object keeps its place: in world coordinates, or, after a try, as it was (false).
+    void recalc(ZuSBESelectableObj* object, const PlacedNow& bar = {});
+    bool tryRecalc(ZuSBESelectableObj* object, const PlacedNow& bar = {});
     void clearAllAssists();
 
     // Selection
@@ -170,11 +171,13 @@ private:
     bool canEvaluatePoints() const override { return true; }
     FormulaWriting formulaWriting() const override;
     const hxr::CPolygon* outline() const override { return m_pPoly.get(); }
-    bool getAlignDistance(const QString& first, const QString& second, double& distance) const override;
+    bool getAlignDistance(const PlacedNow& bar, const hxr::CCurve2d& line, const QString& first,
+                          const QString& second, double& distance) const override;
     QString getAlignSide() const override { return getAlignOffsetSeg(); }
     double getArcFactor() const override { return getArcLineBarOffsetCoefficient(); }
 
-    AssistObjects assistObjects(); // for the functions that keep them
+    AssistObjects assistObjects(const PlacedNow& bar = {}); // for the functions that keep them
+    void forgetAlignedLine(const ZuSBESelectableObj& object);
     void deleteAssistPoints();
     void deleteAssistLines();
     int elementType() const;

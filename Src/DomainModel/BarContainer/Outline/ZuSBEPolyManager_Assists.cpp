@@ -3,6 +3,7 @@
 #include "DomainModel/BusinessRules/PolygonManager/AssistObjects.h"
 #include "DomainModel/ZuSBECommon/FormulaText.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
+#include "StaticTexts/FormulaKeywords.h"
 
 #include <QSet>
 
@@ -35,9 +36,9 @@ ZuAssistPoint* ZuSBEPolyManager::getGeoPointByFormula(const QString& formula, bo
     return point;
 }
 
-ZuAssistLine* ZuSBEPolyManager::getGeoLineByFormula(const QString& formula, bool create)
+ZuAssistLine* ZuSBEPolyManager::getGeoLineByFormula(const QString& formula, bool create, const PlacedNow& bar)
 {
-    AssistObjects assists = assistObjects();
+    AssistObjects assists = assistObjects(bar);
     return create ? provideAssistLine(assists, formula) : m_formulaToLine.value(deleteBraces(formula));
 }
 
@@ -69,18 +70,28 @@ QList<hxr::CVec2<double>> ZuSBEPolyManager::getIntersectPtsByLine(hxr::CCurve2d*
     return points;
 }
 
-void ZuSBEPolyManager::recalc(ZuSBESelectableObj* object)
+void ZuSBEPolyManager::recalc(ZuSBESelectableObj* object, const PlacedNow& bar)
 {
     if (missing(object, "pObj为空"))
         return;
-    AssistObjects assists = assistObjects();
+    forgetAlignedLine(*object);
+    AssistObjects assists = assistObjects(bar);
     recalcAssistObject(assists, object);
 }
 
-bool ZuSBEPolyManager::tryRecalc(ZuSBESelectableObj* object)
+bool ZuSBEPolyManager::tryRecalc(ZuSBESelectableObj* object, const PlacedNow& bar)
 {
-    AssistObjects assists = assistObjects();
+    forgetAlignedLine(*object);
+    AssistObjects assists = assistObjects(bar);
     return tryRecalcAssistObject(assists, object);
+}
+
+// Line bars of different thickness have the same formula beside the same bars: each is laid out for itself.
+void ZuSBEPolyManager::forgetAlignedLine(const ZuSBESelectableObj& object)
+{
+    const auto* line = dynamic_cast<const ZuAssistLine*>(&object);
+    if (line && line->formula().endsWith(KW_ALIGN_POINT_BAR_LINE))
+        m_formulaToLine.remove(line->formula());
 }
 
 void ZuSBEPolyManager::clearAllAssists()
@@ -100,7 +111,7 @@ void ZuSBEPolyManager::deleteAssistLines()
     deleteAssists(m_assistLines, m_formulaToLine);
 }
 
-AssistObjects ZuSBEPolyManager::assistObjects()
+AssistObjects ZuSBEPolyManager::assistObjects(const PlacedNow& bar)
 {
     return {.points = m_assistPoints,
             .lines = m_assistLines,
@@ -112,5 +123,6 @@ AssistObjects ZuSBEPolyManager::assistObjects()
             .lineByFormula = m_formulaToLine,
             .elementType = elementType(),
             .scope = *this,
+            .bar = bar,
             .makesPoints = m_pBarContainer != nullptr};
 }

@@ -74,9 +74,9 @@ std::vector<Point> ZuSBEPolyManager::parseToWQNPoints(const QStringList& formula
     return points;
 }
 
-hxr::CCoedgeList* ZuSBEPolyManager::parseToWQNLines(const QStringList& formulas)
+hxr::CCoedgeList* ZuSBEPolyManager::parseToWQNLines(const QStringList& formulas, const PlacedNow& bar)
 {
-    return parseLineFormulas(*this, formulas);
+    return parseLineFormulas(*this, formulas, bar);
 }
 
 bool ZuSBEPolyManager::isIntPt(const ZuAssistPoint* point) const
@@ -133,8 +133,9 @@ FormulaWriting ZuSBEPolyManager::formulaWriting() const
     return {.namesKnownOperands = false, .bracketsPoints = true, .rewritesCorners = false};
 }
 
-bool ZuSBEPolyManager::getAlignDistance(const QString& first, const QString& second, double& distance) const
+bool ZuSBEPolyManager::getAlignDistance(const PlacedNow& bar, const hxr::CCurve2d& line, const QString& first,
+                                        const QString& second, double& distance) const
 {
     return !missing(m_pBarContainer, "m_pBarContainer为空") &&
-           m_pBarContainer->getAlignBarPointOffset(first, second, distance);
+           m_pBarContainer->getAlignDistance(bar, line, first, second, distance);
 }

@@ -11,9 +11,12 @@ namespace {
 std::unique_ptr<ZuSBEPointBarEO> makePointBar(const ZuSBESectionBarEO& section,
                                               const PlannedPointBar& planned)
 {
-    ZuAssistPoint* point = section.getSBEPolygonMgr()->getGeoPointByFormula(planned.formula, true);
-    auto info = point ? describeBar(section, planned.text, PointBar) : nullptr;
+    auto info = describeBar(section, planned.text, PointBar);
     if (!info)
+        return nullptr;
+    ZuAssistPoint* point =
+        section.getSBEPolygonMgr()->createGeoPoint(planned.formula, {PointBar, info->getMaxDiameter()});
+    if (!point)
         return nullptr;
     auto bar = std::make_unique<ZuSBEPointBarEO>(section.getBarBuilder(), ZuSBEBarEO::kNoID, std::move(info),
                                                  QList<ZuSBESelectableObj*>{point}, planned.multiFormula);
@@ -69,11 +72,12 @@ std::unique_ptr<ZuSBEBarInfoEO> describeBar(const ZuSBESectionBarEO& section, co
                              : ZuSBEBarInfoEO::createSBEBarInfo(section.getBarBuilder(), text, type);
 }
 
-QList<ZuSBESelectableObj*> assistLinesOf(ZuSBEPolygonManager& outline, const QStringList& formulas)
+QList<ZuSBESelectableObj*> assistLinesOf(ZuSBEPolygonManager& outline, const QStringList& formulas,
+                                         const PlacedNow& bar)
 {
     QList<ZuSBESelectableObj*> lines;
     for (const QString& formula : formulas) {
-        if (ZuAssistLine* line = outline.getGeoLineByFormula(formula, true))
+        if (ZuAssistLine* line = outline.createGeoLine(formula, bar))
             lines.append(line);
     }
     return lines;

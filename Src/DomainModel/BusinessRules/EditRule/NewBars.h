@@ -35,8 +35,9 @@ ZuSBELineBarEO* layLineBar(ZuSBESectionBarEO& section, std::unique_ptr<ZuSBELine
 std::unique_ptr<ZuSBEBarInfoEO> describeBar(const ZuSBESectionBarEO& section, const QString& text,
                                             ZuSBEBarType type);
 
-// Of those formulas that give a line. The outline manager owns the lines.
-QList<ZuSBESelectableObj*> assistLinesOf(ZuSBEPolygonManager& outline, const QStringList& formulas);
+// Of those formulas of the new bar that give a line. The outline manager owns the lines.
+QList<ZuSBESelectableObj*> assistLinesOf(ZuSBEPolygonManager& outline, const QStringList& formulas,
+                                         const PlacedNow& bar);
 
 // Reports a missing section or outline manager.
 bool canLayBars(const ZuSBESectionBarEO* section);

@@ -10,15 +10,112 @@
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
+#include "DomainModel/ZuSBEGeoCommon/CutCorner.h"
+#include "PlaneAlgorithms/Position.h"
 #include "StaticTexts/SectionFormulas.h"
 
 #include <algorithm>
+#include <limits>
 
 namespace {
+
+constexpr double kHoopToCome = 10; // it will move the ends of a chamfer nearer to one another
+
+double largestDiameter(const QStringList& oneBarTexts)
+{
+    double largest = 0;
+    for (const QString& text : oneBarTexts)
+        largest = std::max(largest, ZuSBEBarInfoParseUtil::getDiameterFromBarText(text));
+    return largest;
+}
+
+bool isFree(const std::vector<CornerPlace>& places, const hxr::CVec2<double>& point, double diameter)
+{
+    return std::ranges::none_of(places, [&](const CornerPlace& other) {
+        return diameter - point.DistanceTo(other.point) > hxr::g_DistEpsilon;
+    });
+}
+
+// The chamfers and roundings with one corner bar in their middle: those whose ends are nearer than this.
+std::vector<bool> edgesOfOneCorner(const ZuSBEPolygonManager& outline, double nearEnds)
+{
+    const int count = outline.getPolygon()->CoedgeCount();
+    std::vector<bool> isOneCorner(count);
+    for (int edge = 0; edge < count; ++edge) {
+        const hxr::CCurve2d* line = outline.getGuildLineByIndex(edge)->line().get(); // null: there is no room
+        const bool isShort = !line || line->StartPoint().DistanceTo(line->EndPoint()) < nearEnds;
+        const bool isBesideOne = isOneCorner[(edge + count - 1) % count] || isOneCorner[(edge + 1) % count];
+        isOneCorner[edge] = isShort && !isBesideOne && cutsCorner(*outline.getPolygon(), edge);
+    }
+    return isOneCorner;
+}
+
+// In the order of the outline
+std::vector<CornerPlace> cornersAround(ZuSBEPolygonManager& outline, double diameter, double nearEnds)
+{
+    const std::vector<bool> isOneCorner = edgesOfOneCorner(outline, nearEnds);
+    const int count = int(isOneCorner.size());
+    std::vector<CornerPlace> places;
+    const auto addIfFree = [&](const QString& formula) {
+        QString evaluated = formula;
+        hxr::CVec2<double> point;
+        if (outline.parseToWQNPoint(evaluated, point) && isFree(places, point, diameter))
+            places.push_back({formula, point});
+    };
+    for (int edge = 0; edge < count; ++edge) {
+        const int previous = (edge + count - 1) % count;
+        const QString line = GUIDE_LINE_LETTER + intToStr(edge);
+        if (isOneCorner[edge])
+            addIfFree(line + KW_MID_POINT);
+        else if (!isOneCorner[previous] && !ZuSBEPointBarEditRule::validCornerline(&outline, previous, edge))
+            addIfFree(GUIDE_LINE_LETTER + intToStr(previous) + FORMULA_POINT_SEP + line +
+                      KW_INTERSECT_POINT_0);
+    }
+    return places;
+}
+
+// Whether a bar has room between the bars at its ends
+bool takesBars(const ZuSideLine& side, double diameter, const std::vector<CornerPlace>& corners)
+{
+    const hxr::CCurve2d* line = side.getLine().get();
+    return compareWithTolerance(line->Length(), 2 * diameter, hxr::g_DistEpsilon) >= 0 &&
+           std::ranges::none_of(corners, [line](const CornerPlace& corner) {
+               return tqv::pointCurvePosition(corner.point, line) == hxr::PointOnCurve;
+           });
+}
 
 PointBarPlan planArrangedSideBars(const ZuSideLine& side, const QStringList& oneBarTexts)
 {
     return planSideBars(side.getFormula(), ZuSBEPointBarParseRule::sortBarInfoTextsAlternately(oneBarTexts));
+}
+
+PointBarPlan planBarsOfSides(const QList<ZuSideLine*>& allSides, const QStringList& oneBarTexts)
+{
+    QList<ZuSideLine*> sides;
+    double totalLength = 0;
+    for (ZuSideLine* side : ZuSBEPointBarEditRule::determineLayoutPriority(allSides)) {
+        if (missing(side->getLine(), "pLine为空"))
+            continue;
+        sides.append(side);
+        totalLength += side->getLine()->Length();
+    }
+
+    PointBarPlan plan;
+    for (const ZuSideLine* side : sides) {
+        const double share = totalLength > kFinestTolerance ? side->getLine()->Length() / totalLength : 0;
+        const int count =
+            side == sides.last() ? oneBarTexts.size() : std::max(1, int(iround(oneBarTexts.size() * share)));
+        append(plan, planArrangedSideBars(*side, oneBarTexts.mid(int(plan.size()), count)));
+    }
+    return plan;
+}
+
+PointBarPlan planCornerBars(const std::vector<CornerPlace>& corners, const QStringList& oneBarTexts)
+{
+    PointBarPlan plan;
+    for (int i = 0; i < int(corners.size()) && i < oneBarTexts.size(); ++i)
+        plan.push_back({corners[i].formula, oneBarTexts[i]});
+    return plan;
 }
 
 // Each of the two guide lines is half of the circle. An even count has its bars in opposite pairs.
@@ -45,12 +142,35 @@ std::optional<QStringList> oneBarTextsOf(const QString& text)
     }
 }
 
-PointBarPlan planCornerBars(const ZuSBEPolygonManager& outline, const QStringList& oneBarTexts)
+std::vector<CornerPlace> cornerPlaces(ZuSBEPolygonManager& outline, double diameter, int barCount)
 {
-    const QList<ZuGuildPoint*> corners = outline.getCornerGuildPointNonOverlap();
-    PointBarPlan plan;
-    for (int i = 0; i < corners.size() && i < oneBarTexts.size(); ++i)
-        plan.push_back({corners[i]->formula(), oneBarTexts[i]});
+    std::vector<CornerPlace> places = cornersAround(outline, diameter, diameter + kHoopToCome);
+    if (int(places.size()) > barCount)
+        places = cornersAround(outline, diameter, std::numeric_limits<double>::infinity());
+    for (const ZuGuildPoint* corner : outline.getCornerGuildPoints()) {
+        if (corner->getGuildType() == GuildPointPseudoCorner && isFree(places, corner->point(), diameter))
+            places.push_back({corner->formula(), corner->point()});
+    }
+    return places;
+}
+
+PointBarPlan planCornerBars(ZuSBEPolygonManager& outline, const QStringList& oneBarTexts)
+{
+    return planCornerBars(cornerPlaces(outline, largestDiameter(oneBarTexts), oneBarTexts.size()),
+                          oneBarTexts);
+}
+
+PointBarPlan planCornersAndSides(ZuSBEPolygonManager& outline, const QStringList& oneBarTexts)
+{
+    const double diameter = largestDiameter(oneBarTexts);
+    const auto corners = cornerPlaces(outline, diameter, oneBarTexts.size());
+    QList<ZuSideLine*> sides;
+    for (ZuSideLine* side : outline.getSideLines()) {
+        if (takesBars(*side, diameter, corners))
+            sides.append(side);
+    }
+    PointBarPlan plan = planCornerBars(corners, oneBarTexts);
+    append(plan, planBarsOfSides(sides, oneBarTexts.mid(int(plan.size()))));
     return plan;
 }
 
@@ -66,23 +186,7 @@ PointBarPlan planSideBars(const QString& sideFormula, const QStringList& oneBarT
 
 PointBarPlan planBarsOfAllSides(const ZuSBEPolygonManager& outline, const QStringList& oneBarTexts)
 {
-    QList<ZuSideLine*> sides;
-    double totalLength = 0;
-    for (ZuSideLine* side : ZuSBEPointBarEditRule::determineLayoutPriority(outline.getSideLines())) {
-        if (missing(side->getLine(), "pLine为空"))
-            continue;
-        sides.append(side);
-        totalLength += side->getLine()->Length();
-    }
-
-    PointBarPlan plan;
-    for (const ZuSideLine* side : sides) {
-        const double share = totalLength > kFinestTolerance ? side->getLine()->Length() / totalLength : 0;
-        const int count =
-            side == sides.last() ? oneBarTexts.size() : std::max(1, int(iround(oneBarTexts.size() * share)));
-        append(plan, planArrangedSideBars(*side, oneBarTexts.mid(int(plan.size()), count)));
-    }
-    return plan;
+    return planBarsOfSides(outline.getSideLines(), oneBarTexts);
 }
 
 std::optional<PointBarPlan> planBarsOfOneSide(const ZuSBEPolygonManager& outline, const QString& text,

@@ -7,12 +7,22 @@
 // "2C25+1C20" gives "1C25", "1C25", "1C20", and a blank text no bars. Nothing for any other text without a count.
 std::optional<QStringList> oneBarTextsOf(const QString& text);
 
-PointBarPlan planCornerBars(const ZuSBEPolygonManager& outline,
-                            const QStringList& oneBarTexts); // one a corner
+// Where bars of this diameter stand at the corners of a column without overlapping. A chamfer or a rounding counts
+// as one corner where its ends are too near, or where there are fewer bars than corners.
+struct CornerPlace
+{
+    QString formula;
+    hxr::CVec2<double> point;
+};
+std::vector<CornerPlace> cornerPlaces(ZuSBEPolygonManager& outline, double diameter, int barCount);
+
+PointBarPlan planCornerBars(ZuSBEPolygonManager& outline, const QStringList& oneBarTexts); // one a corner
 // In this order, at equal steps between the ends of the side.
 PointBarPlan planSideBars(const QString& sideFormula, const QStringList& oneBarTexts);
 // Shared among the sides by their lengths, on each with the thickest bars next to the corners.
 PointBarPlan planBarsOfAllSides(const ZuSBEPolygonManager& outline, const QStringList& oneBarTexts);
+// The corners first, then those sides that have room for a bar between their ends.
+PointBarPlan planCornersAndSides(ZuSBEPolygonManager& outline, const QStringList& oneBarTexts);
 // By count or by spacing. Nothing without such a side, or when the text gives it no bar and is not blank.
 std::optional<PointBarPlan> planBarsOfOneSide(const ZuSBEPolygonManager& outline, const QString& text,
                                               int side);

@@ -2,7 +2,6 @@
 
 #include "DomainModel/BusinessRules/EditRule/ZuSBESelectedBarEditRule.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
-#include "DomainModel/EntityObjects/CurrentBarGuard.h"
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBEPointBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
@@ -10,6 +9,7 @@
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/SamePath.h"
+#include "DomainModel/ZuSBEGeoCommon/BarObjects.h"
 #include "StaticTexts/Messages.h"
 
 #include <algorithm>
@@ -20,13 +20,9 @@ constexpr int kNoPoint = -1;
 
 using Path = hxr::CRefPtr<hxr::CCoedgeList>;
 
-Path evaluatedPath(ZuSBESectionBarEO& section, ZuSBELineBarEO& bar)
+Path evaluatedPath(const ZuSBESectionBarEO& section, const ZuSBELineBarEO& bar)
 {
-    QStringList formulas;
-    for (int i = 0; i < bar.getLineCount(); ++i)
-        formulas.append(bar.getFormula(i));
-    const CurrentBarGuard current(section, &bar);
-    return Path(section.getSBEPolygonMgr()->parseToWQNLines(formulas));
+    return Path(section.getSBEPolygonMgr()->parseToWQNLines(formulasOf(bar.getGeoObjs()), placedNow(bar)));
 }
 
 // As checkMultiBar for every bar, but each point is compared only with those around it.

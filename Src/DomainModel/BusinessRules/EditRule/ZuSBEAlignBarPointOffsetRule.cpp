@@ -1,17 +1,16 @@
 #include "DomainModel/BusinessRules/EditRule/ZuSBEAlignBarPointOffsetRule.h"
 
+#include "DomainModel/EntityObjects/LineBarPath.h"
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBEPointBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
-#include "DomainModel/ZuSBECommon/Tolerance.h"
-#include "PlaneAlgorithms/CurveDistance.h"
+#include "DomainModel/ZuSBECommon/Touching.h"
 #include "PlaneAlgorithms/CurveLength.h"
 #include "StaticTexts/FormulaKeywords.h"
 
 #include <algorithm>
-#include <limits>
 
 namespace {
 
@@ -20,60 +19,44 @@ bool doLargestDiametersCount(const ZuSBESectionBarEO& section)
     return isColumnOrRFElementType(section.getElementType());
 }
 
-double offsetBeside(const ZuSBESectionBarEO& section, double diameter, const ZuSBELineBarEO* lineBar)
+// From the line through its point bars, for all legs
+double offsetOfLineBar(const ZuSBESectionBarEO& section, const PlacedNow& bar)
 {
-    return lineBar ? (lineBar->getMaxDiameter() + diameter) / 2 : section.getMaxPointBarDiameter();
+    return doLargestDiametersCount(section)
+               ? touching(std::max(section.getMaxLineBarDiameter(), bar.diameter),
+                          section.getMaxPointBarDiameter())
+               : touching(bar.diameter, bar.wrapped);
 }
 
-// How far the line strays from the segment of the bar that follows it best
-double misfit(const ZuSBELineBarEO& bar, const hxr::CCurve2d& line)
+double offsetOfPointBar(const ZuSBESectionBarEO& section, double diameter, const ZuSBELineBarEO* lineBar)
 {
-    double least = std::numeric_limits<double>::max();
-    for (int i = 0; i < bar.getLineCount(); ++i) {
-        const auto distance = [segment = bar.getLine(i)](const hxr::CVec2<double>& point) {
-            return tqv::distanceToCurve(point, segment, hxr::Extent::Bounded);
-        };
-        least = std::min(least, std::max({distance(line.StartPoint()), distance(middlePoint(&line)),
-                                          distance(line.EndPoint())}));
-    }
-    return least;
-}
-
-// Newer bars are placed after the point bar: they still are where they were. Of two on one line the thicker counts.
-const ZuSBELineBarEO* lineBarAlong(const ZuSBESectionBarEO& section, int pointBarID,
-                                   const hxr::CCurve2d& line)
-{
-    QList<ZuSBELineBarEO*> lineBars =
-        section.hitAlignBar(middlePoint(&line), section.getMaxPointBarDiameter());
-    std::sort(lineBars.begin(), lineBars.end(),
-              [](const auto* a, const auto* b) { return a->getSBEID() < b->getSBEID(); });
-
-    const ZuSBELineBarEO* best = nullptr;
-    double bestMisfit = 0;
-    for (const ZuSBELineBarEO* lineBar : lineBars) {
-        if (lineBar->getSBEID() > pointBarID)
-            break;
-        const double ownMisfit = misfit(*lineBar, line);
-        const int order = best ? compareWithTolerance(ownMisfit, bestMisfit, kLengthTolerance) : -1;
-        if (order < 0 || (order == 0 && lineBar->getMaxDiameter() > best->getMaxDiameter())) {
-            best = lineBar;
-            bestMisfit = ownMisfit;
-        }
-    }
-    return best;
+    return lineBar ? touching(lineBar->getMaxDiameter(), diameter) : section.getMaxPointBarDiameter();
 }
 
 } // namespace
+
+double ZuSBEAlignBarPointOffsetRule::getOffsetFromLine(const ZuSBESectionBarEO& section, const PlacedNow& bar,
+                                                       const hxr::CCurve2d& line)
+{
+    return bar.type == LineBar
+               ? offsetOfLineBar(section, bar)
+               : offsetOfPointBar(section, bar.diameter, getAlignedLineBar(section, bar.id, line));
+}
+
+const ZuSBELineBarEO* ZuSBEAlignBarPointOffsetRule::getAlignedLineBar(const ZuSBESectionBarEO& section,
+                                                                      int pointBarID,
+                                                                      const hxr::CCurve2d& line)
+{
+    return barAlong(line, section.hitAlignBar(middlePoint(&line), section.getMaxPointBarDiameter()),
+                    pointBarID);
+}
 
 bool ZuSBEAlignBarPointOffsetRule::getAlignBarPointOffset(const ZuSBESectionBarEO* section,
                                                           const ZuSBELineBarEO* bar, double& offset)
 {
     if (missing(section, "pSBEEntityObj为空") || missing(bar, "pLineBar为空"))
         return false;
-    const double diameters = doLargestDiametersCount(*section)
-                                 ? section->getMaxLineBarDiameter() + section->getMaxPointBarDiameter()
-                                 : bar->getDiameter(0) + section->getMaxPointBarDiameter(bar->getbarArr());
-    offset = diameters / 2;
+    offset = offsetOfLineBar(*section, placedNow(*bar));
     return true;
 }
 
@@ -85,27 +68,8 @@ bool ZuSBEAlignBarPointOffsetRule::getAlignBarPointOffset(const ZuSBESectionBarE
     const QList<ZuSBELineBarEO*> lineBars =
         bar->getPointCount() > 0 ? section->hitAlignBar(bar->getPoint(0), section->getMaxPointBarDiameter())
                                  : QList<ZuSBELineBarEO*>();
-    offset = offsetBeside(*section, bar->getMaxDiameter(), lineBars.value(0));
+    offset = offsetOfPointBar(*section, bar->getMaxDiameter(), lineBars.value(0));
     return true;
-}
-
-double ZuSBEAlignBarPointOffsetRule::getOffsetFromLine(const ZuSBESectionBarEO& section,
-                                                       const ZuSBEPointBarEO& bar, const hxr::CCurve2d& line)
-{
-    return offsetBeside(section, bar.getMaxDiameter(), getAlignedLineBar(section, bar, line));
-}
-
-double ZuSBEAlignBarPointOffsetRule::getOffsetOfNewBarFromLine(const ZuSBESectionBarEO& section,
-                                                               double diameter, const hxr::CCurve2d& line)
-{
-    return offsetBeside(section, diameter, lineBarAlong(section, section.getNextBarID(), line));
-}
-
-const ZuSBELineBarEO* ZuSBEAlignBarPointOffsetRule::getAlignedLineBar(const ZuSBESectionBarEO& section,
-                                                                      const ZuSBEPointBarEO& bar,
-                                                                      const hxr::CCurve2d& line)
-{
-    return lineBarAlong(section, bar.getSBEID(), line);
 }
 
 bool ZuSBEAlignBarPointOffsetRule::getAlignBarPointOffsetForDrawLineBar(const ZuSBESectionBarEO* section,
@@ -123,9 +87,7 @@ bool ZuSBEAlignBarPointOffsetRule::getDrawLineBarOffsetByAllPointBar(const ZuSBE
     if (missing(section, "pSBEEntityObj为空") || !section->getCurSBEBarInfo())
         return false;
     const double drawn = section->getCurSBEBarInfo()->getMaxDiameter();
-    const double largest = section->getMaxLineBarDiameter();
-    const bool isDrawnLarger = compareWithTolerance(largest, drawn, hxr::g_DistEpsilon) < 0;
-    offset = ((isDrawnLarger ? drawn : largest) + section->getMaxPointBarDiameter()) / 2;
+    offset = touching(std::max(section->getMaxLineBarDiameter(), drawn), section->getMaxPointBarDiameter());
     return true;
 }
 
@@ -136,7 +98,7 @@ bool ZuSBEAlignBarPointOffsetRule::getDrawLineBarOffsetByRefPointBar(const ZuSBE
         return false;
     const double pointBar = section->getMaxPointBarDiameter(section->getCurBarArr());
     const ZuSBEBarInfoEO* drawn = section->getCurSBEBarInfo();
-    offset = drawn ? (drawn->getMaxDiameter() + pointBar) / 2 : pointBar;
+    offset = drawn ? touching(drawn->getMaxDiameter(), pointBar) : pointBar;
     return true;
 }
 
@@ -147,10 +109,8 @@ bool ZuSBEAlignBarPointOffsetRule::getAlignBarPointOffsetForDrawPointPar(const Z
         return false;
     const double drawn = section->getCurSBEBarInfo()->getMaxDiameter();
     const QList<ZuSBELineBarEO*> lineBars = section->hitAlignBar(section->getCurDrawPointBar(), drawn);
-    if (!lineBars.isEmpty()) {
-        const double wrapped = section->getMaxPointBarDiameter(lineBars.first()->getbarArr());
-        offset = (lineBars.first()->getMaxDiameter() + drawn / 2 + wrapped / 2) / 2;
-    }
+    if (!lineBars.isEmpty())
+        offset = touching(lineBars.first()->getMaxDiameter(), drawn);
     return true;
 }
 
@@ -164,9 +124,6 @@ QString ZuSBEAlignBarPointOffsetRule::getAlignOffsetSeg(const ZuSBESectionBarEO*
 double ZuSBEAlignBarPointOffsetRule::getLineBarHookMaxDiameter(const ZuSBESectionBarEO* section,
                                                                const ZuSBELineBarEO* bar)
 {
-    if (missing(section, "pSBEEntityObj为空") || missing(bar, "pLineBar为空"))
-        return 0;
-    return doLargestDiametersCount(*section)
-               ? section->getMaxPointBarDiameter() + section->getMaxLineBarDiameter()
-               : bar->getMaxPointBarDiameter() + bar->getMaxDiameter();
+    double offset = 0;
+    return getAlignBarPointOffset(section, bar, offset) ? 2 * offset : 0;
 }

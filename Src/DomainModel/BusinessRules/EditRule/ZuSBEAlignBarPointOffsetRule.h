@@ -1,8 +1,10 @@
-// How far a bar that is aligned to other bars stays off their axes: half the diameters of both. On columns and in
-// civil air defence the largest diameters of the section count, elsewhere those of the bars concerned.
+// How far a bar that is aligned to other bars keeps off their axes, so that they touch. On columns and in civil air
+// defence the largest diameters of the section count, elsewhere those of the bars concerned.
 // Without state. The offset stays as it was when there is none.
 
 #pragma once
+
+#include "DomainModel/ZuSBEGeoCommon/PlacedNow.h"
 
 #include <QString>
 
@@ -16,23 +18,20 @@ class CCurve2d;
 class ZuSBEAlignBarPointOffsetRule
 {
 public:
-    // While the bar is recalculated
+    // For a formula that keeps the bar beside this line. All others answer for their bar what this one does.
+    static double getOffsetFromLine(const ZuSBESectionBarEO& section, const PlacedNow& bar,
+                                    const hxr::CCurve2d& line);
+    // The older line bar that a point bar touches there; null when none is near.
+    static const ZuSBELineBarEO* getAlignedLineBar(const ZuSBESectionBarEO& section, int pointBarID,
+                                                   const hxr::CCurve2d& line);
+
+    // Of a bar that is there
     static bool getAlignBarPointOffset(const ZuSBESectionBarEO* section, const ZuSBELineBarEO* bar,
                                        double& offset);
     static bool getAlignBarPointOffset(const ZuSBESectionBarEO* section, const ZuSBEPointBarEO* bar,
                                        double& offset); // from the line bar nearest to its present place
 
-    // For a point bar whose formula keeps it beside a line; its present place does not count. The line bar is the
-    // one that runs along that line, of those that were there before the point bar; null when none is near.
-    static double getOffsetFromLine(const ZuSBESectionBarEO& section, const ZuSBEPointBarEO& bar,
-                                    const hxr::CCurve2d& line);
-    static const ZuSBELineBarEO* getAlignedLineBar(const ZuSBESectionBarEO& section,
-                                                   const ZuSBEPointBarEO& bar, const hxr::CCurve2d& line);
-    // What a bar of this diameter will get once it is laid.
-    static double getOffsetOfNewBarFromLine(const ZuSBESectionBarEO& section, double diameter,
-                                            const hxr::CCurve2d& line);
-
-    // While a bar is drawn, from the section's current description
+    // Of the bar that the section's current description describes
     static bool getAlignBarPointOffsetForDrawLineBar(const ZuSBESectionBarEO* section, double& offset);
     static bool getAlignBarPointOffsetForDrawPointPar(const ZuSBESectionBarEO* section, double& offset);
     static bool getDrawLineBarOffsetByAllPointBar(const ZuSBESectionBarEO* section, double& offset);
@@ -41,6 +40,6 @@ public:
     // The side keyword in formulas that stands for an offset to the right; the other one is the left.
     static QString getAlignOffsetSeg(const ZuSBESectionBarEO* section);
 
-    // Of the bends of the bar's hooks, measured along the bar's axis. A sum, not halved.
+    // The diameter of the bends of the bar's hooks, along the bar's axis: they run around a bar that it touches.
     static double getLineBarHookMaxDiameter(const ZuSBESectionBarEO* section, const ZuSBELineBarEO* bar);
 };

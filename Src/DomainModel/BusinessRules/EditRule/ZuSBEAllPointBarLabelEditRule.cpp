@@ -1,6 +1,7 @@
 #include "DomainModel/BusinessRules/EditRule/ZuSBEAllPointBarLabelEditRule.h"
 
 #include "DomainModel/BusinessRules/EditRule/PointBarPlans.h"
+#include "DomainModel/BusinessRules/EditRule/RoomForBars.h"
 #include "DomainModel/BusinessRules/EditRule/ZuSBEBarInfoValidatorRule.h"
 #include "DomainModel/BusinessRules/EditRule/ZuSBEPointBarEditRule.h"
 #include "DomainModel/BusinessRules/EditRule/ZuSBESelectedBarEditRule.h"
@@ -35,13 +36,22 @@ bool layBarsByShape(ZuSBESectionBarEO& section, TQVSectionType shape, const QStr
     }
 }
 
+// A text that can't be described is for the layout to refuse.
+template <class Lay>
+bool layOnColumn(ZuSBESectionBarEO& section, const QString& text, const Lay& lay)
+{
+    const auto info = canLayBars(&section) ? describeBar(section, text, PointBar) : nullptr;
+    return info ? layWithRoom(section, *info, lay) : lay();
+}
+
 bool buildDefaultBars(ZuSBESectionBarEO* section, TQVSectionType shape, const QString& text,
                       const ZuSBECreateBarState& state)
 {
     if (missing(section, "pSBEEntityObj为空"))
         return false;
     if (isColumnElementType(section->getElementType()))
-        ZuSBEAllPointBarLabelEditRule::buildAllVertBars(text, section, state);
+        layOnColumn(*section, text,
+                    [&] { return ZuSBEAllPointBarLabelEditRule::buildAllVertBars(text, section, state); });
     else if (isCustomLineElementType(section->getElementType()))
         layBarsByShape(*section, shape, text, state);
     return true;
@@ -49,12 +59,9 @@ bool buildDefaultBars(ZuSBESectionBarEO* section, TQVSectionType shape, const QS
 
 PointBarPlan planColumnBars(const ZuSBESectionBarEO& section, const QStringList& oneBarTexts)
 {
-    const ZuSBEPolygonManager& outline = *section.getSBEPolygonMgr();
-    if (outline.getPolygon()->IsCircle())
-        return planCircleBars(section, oneBarTexts, ColumnSideBar);
-    PointBarPlan plan = planCornerBars(outline, oneBarTexts);
-    append(plan, planBarsOfAllSides(outline, oneBarTexts.mid(int(plan.size()))));
-    return plan;
+    ZuSBEPolygonManager& outline = *section.getSBEPolygonMgr();
+    return outline.getPolygon()->IsCircle() ? planCircleBars(section, oneBarTexts, ColumnSideBar)
+                                            : planCornersAndSides(outline, oneBarTexts);
 }
 
 bool replaceCornerBars(ZuSBESectionBarEO& section, const QString& text)
@@ -110,9 +117,11 @@ bool ZuSBEAllPointBarLabelEditRule::editAllPointBarsByLabel(ZuSBESectionBarEO* s
         ZuSBEBarInfoValidatorRule::keepsColumnBarCounts(oldText, text))
         return ZuSBESelectedBarEditRule::changeSelectBarInfo(section, bars, oldText, text);
 
-    const bool isLaid = section->getSectionType() == SectionRectangle
-                            ? createRectangleBars(section, text, label, state)
-                            : buildAllVertBars(text, section, state);
+    const bool isLaid = layOnColumn(*section, text, [&] {
+        return section->getSectionType() == SectionRectangle
+                   ? createRectangleBars(section, text, label, state)
+                   : buildAllVertBars(text, section, state);
+    });
     if (isLaid || text.trimmed().isEmpty()) {
         section->recalcAllBar();
         section->initVertBarPileState();

@@ -5,7 +5,9 @@
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
+#include "DomainModel/ZuSBECommon/Touching.h"
 #include "DomainModel/ZuSBEGeoCommon/BarPlaces.h"
+#include "DomainModel/ZuSBEGeoCommon/CutCorner.h"
 
 #include <algorithm>
 
@@ -25,13 +27,19 @@ double columnCover(const ZuSBESectionBarEO& section)
     return section.getElementType() == Elment_Column2 ? kColumn2Cover : kColumnCover;
 }
 
-// The middle of the thickest longitudinal bar inside the thickest hoop, on every side.
+// The middle of the thickest longitudinal bar inside the thickest hoop
+double commonOffset(const ZuSBESectionBarEO& section, double cover, double newPointBarDiameter = 0)
+{
+    return cover + roomFor(section.getMaxLineBarDiameter(),
+                           std::max(section.getMaxPointBarDiameter(), newPointBarDiameter));
+}
+
 void setCommonOffset(ZuSBESectionBarEO& section, double cover)
 {
     ZuSBEPolygonManager* outline = section.getSBEPolygonMgr();
     if (missing(outline, "pPolyManager为空"))
         return;
-    const double offset = section.getMaxLineBarDiameter() + section.getMaxPointBarDiameter() / 2 + cover;
+    const double offset = commonOffset(section, cover);
     for (int side = 0; side < outline->getGuildLineCount(); ++side)
         outline->setOffsetForSeg(offset, side);
 }
@@ -39,6 +47,19 @@ void setCommonOffset(ZuSBESectionBarEO& section, double cover)
 bool standsOn(const ZuSBEPointBarEO& bar, const hxr::CCurve2d* curve)
 {
     return bar.getPointCount() > 0 && areAllPointsOn(bar, curve);
+}
+
+// In the middle of a chamfer or a rounding that has no bars at its ends
+bool isOnlyBarOfCutCorner(const ZuSBESectionBarEO& section, const ZuSBEPointBarEO& bar)
+{
+    const ZuSBEPolygonManager& outline = *section.getSBEPolygonMgr();
+    for (int edge = 0; edge < outline.getGuildLineCount(); ++edge) {
+        const hxr::CCurve2d* line = outline.getGuildLineByIndex(edge)->line().get();
+        if (line && line->GetPoint(line->Length() / 2).IsEqualTo(bar.getPoint(0), kSamePlace) &&
+            cutsCorner(*outline.getPolygon(), edge))
+            return !section.isHasBarAtPt(line->StartPoint()) && !section.isHasBarAtPt(line->EndPoint());
+    }
+    return false;
 }
 
 } // namespace
@@ -54,6 +75,11 @@ void ZuSBEBHCEditRule::calcGuildLineOffset(ZuSBESectionBarEO* section)
         calcGuildLineOffsetForCustomLine(*section);
     else if (isRFElementType(type))
         calcGuildLineOffsetForRF(*section);
+}
+
+double ZuSBEBHCEditRule::getColumnOffset(const ZuSBESectionBarEO& section, double newPointBarDiameter)
+{
+    return commonOffset(section, columnCover(section), newPointBarDiameter);
 }
 
 void ZuSBEBHCEditRule::calcGuildLineOffsetForColumn(ZuSBESectionBarEO& section)
@@ -115,7 +141,7 @@ ZuSBEColumnBarType ZuSBEBHCEditRule::getPointBarInfoType(const ZuSBESectionBarEO
     case 0:
         return ColumnOtherBar;
     case 1:
-        return ColumnSideBar;
+        return isOnlyBarOfCutCorner(*section, *bar) ? ColumnCornerBar : ColumnSideBar;
     default:
         const hxr::CPolygon* outline = section->getSBEPolygonMgr()->getPolygon();
         const bool hasNoCorners = !missing(outline, "pPolygon为空") && outline->IsCircle();

@@ -22,6 +22,8 @@ public:
     // The same from the formulas of the bars, wherever these stand now: on line members offsets and bars depend
     // on each other, and this finds offsets that hold when the bars have followed.
     static void settleGuildLineOffset(ZuSBESectionBarEO* section);
+    // Of every guide line of a column as soon as a point bar of this diameter is laid
+    static double getColumnOffset(const ZuSBESectionBarEO& section, double newPointBarDiameter);
     static void recalcAllBar(ZuSBESectionBarEO* section); // those of columns get their business types too
 
     // A side is the index of a guide line and of its edge. Only on columns must the bars stand on it.

@@ -4,6 +4,7 @@
 #include "DomainModel/BusinessRules/EditRule/ZuSBEBHCEditRule.h"
 
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
+#include "DomainModel/EntityObjects/DecisiveBars.h"
 #include "DomainModel/EntityObjects/TrialPlacing.h"
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
@@ -11,44 +12,16 @@
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBEGeoCommon/CoverRegion.h"
 #include "DomainModel/ZuSBEGeoCommon/GuideOffset.h"
-
-#include <algorithm>
+#include "DomainModel/ZuSBEGeoCommon/Settling.h"
 
 namespace {
 
-constexpr std::size_t kMostTrials = 16; // two or three are the rule
-
 using CurvePtr = hxr::CRefPtr<hxr::CCurve2d>;
-using Point = hxr::CVec2<double>;
 
 const hxr::CCurve2d* guideCurve(const ZuSBEPolygonManager& outline, int side)
 {
-    const ZuGuildLine* line = outline.getGuildLineByIndex(side);
-    return missing(line->line(), "pLine为空") ? nullptr : line->line().get();
+    return outline.getGuildLineByIndex(side)->line().get();
 }
-
-// The bars of the section as every side looks at them.
-struct PlacedBars
-{
-    explicit PlacedBars(const ZuSBESectionBarEO& section)
-    {
-        for (const ZuSBEPointBarEO* bar : section.getPointBars()) {
-            const double diameter = bar->getDiameter(0);
-            for (int i = 0; i < bar->getPointCount(); ++i)
-                points.emplace_back(bar->getPoint(i), diameter);
-        }
-        for (const ZuSBELineBarEO* bar : section.getLineBars()) {
-            const double diameter = bar->getDiameter(0);
-            for (int i = 0; i < bar->getLineCount(); ++i) {
-                if (const hxr::CCurve2d* curve = bar->getLine(i))
-                    segments.emplace_back(curve, diameter);
-            }
-        }
-    }
-
-    std::vector<std::pair<Point, double>> points; // with diameters
-    std::vector<std::pair<const hxr::CCurve2d*, double>> segments;
-};
 
 double usableOffset(const std::optional<double>& offset, const hxr::CCurve2d& edge,
                     const hxr::CPolygon& outline)
@@ -60,25 +33,13 @@ double offsetByFormula(const ZuSBESectionBarEO& section, const PlacedBars& bars,
                        const QString& formula)
 {
     const ZuSBEPolygonManager& outline = *section.getSBEPolygonMgr();
+    const double cover = section.getProtectThickness();
     const hxr::CCurve2d* guide = guideCurve(outline, side);
-    if (!guide)
-        return 0;
+    if (!guide) // nor bars along it
+        return coverFormulaValue(formula, cover, 0, 0).value_or(0);
     const CurvePtr edge = edgeOfSide(*outline.getPolygon(), outline.getGuildLineObjs(), side);
-    const hxr::CRefPtr<hxr::CPolygon> region = regionBetween(*edge, *guide);
-
-    OutermostBar lineBar(*edge, *region);
-    if (asksForLineBar(formula)) {
-        for (const auto& [curve, diameter] : bars.segments)
-            lineBar.lookAtSegment(*curve, diameter);
-    }
-    OutermostBar pointBar(*edge, *region);
-    if (asksForPointBar(formula)) {
-        for (const auto& [place, diameter] : bars.points)
-            pointBar.lookAtPoint(place, diameter);
-    }
-    return usableOffset(
-        coverFormulaValue(formula, section.getProtectThickness(), lineBar.diameter(), pointBar.diameter()),
-        *edge, *outline.getPolygon());
+    const auto [lineBar, pointBar] = diametersAlong(*edge, *guide, bars);
+    return usableOffset(coverFormulaValue(formula, cover, lineBar, pointBar), *edge, *outline.getPolygon());
 }
 
 // False, too, while the guide lines are those of a former outline.
@@ -101,6 +62,13 @@ void setOffsets(ZuSBEPolygonManager& outline, const OffsetOf& offsetOf)
         outline.setOffsetForSeg(offsets[side], int(side));
 }
 
+void setOffsetsFor(const ZuSBESectionBarEO& section, const PlacedBars& bars)
+{
+    setOffsets(*section.getSBEPolygonMgr(), [&](int side, const QString& formula) {
+        return offsetByFormula(section, bars, side, formula);
+    });
+}
+
 // As if the thickest bars lay along every side. From less, a hoop could stand outside the concrete, where no side
 // finds it.
 void setWidestOffsets(const ZuSBESectionBarEO& section, ZuSBEPolygonManager& outline)
@@ -113,20 +81,32 @@ void setWidestOffsets(const ZuSBESectionBarEO& section, ZuSBEPolygonManager& out
     });
 }
 
+// What settles: the offsets of the guide lines, and then what each line bar keeps off.
+std::vector<double> settlingValues(const ZuSBESectionBarEO& section)
+{
+    std::vector<double> values = section.getSBEPolygonMgr()->bhcs();
+    for (const ZuSBELineBarEO* bar : section.getLineBars())
+        values.push_back(bar->getMaxPointBarDiameter());
+    return values;
+}
+
+void setSettlingValues(const ZuSBESectionBarEO& section, const std::vector<double>& values)
+{
+    std::vector<double>& offsets = section.getSBEPolygonMgr()->bhcs();
+    auto value = values.begin() + offsets.size();
+    std::copy(values.begin(), value, offsets.begin());
+    for (ZuSBELineBarEO* bar : section.getLineBars())
+        bar->setMaxPointBarDiameter(*value++);
+}
+
 } // namespace
 
 void ZuSBEBHCEditRule::calcGuildLineOffsetForCustomLine(ZuSBESectionBarEO& section)
 {
-    ZuSBEPolygonManager* outline = section.getSBEPolygonMgr();
-    if (!hasGuideLines(outline))
-        return;
-    const PlacedBars bars(section);
-    setOffsets(*outline, [&](int side, const QString& formula) {
-        return offsetByFormula(section, bars, side, formula);
-    });
+    if (hasGuideLines(section.getSBEPolygonMgr()))
+        setOffsetsFor(section, PlacedBars(section.getPointBars(), section.getLineBars()));
 }
 
-// Places the bars and measures them in turn, always from the same beginning, until offsets come a second time.
 void ZuSBEBHCEditRule::settleGuildLineOffset(ZuSBESectionBarEO* section)
 {
     if (!section || !isCustomLineElementType(section->getElementType()))
@@ -136,19 +116,22 @@ void ZuSBEBHCEditRule::settleGuildLineOffset(ZuSBESectionBarEO* section)
         return;
 
     setWidestOffsets(*section, *outline);
-    std::vector<double>& offsets = outline->bhcs();
-    std::vector<std::vector<double>> tried;
+    for (ZuSBELineBarEO* bar : section->getLineBars())
+        bar->setMaxPointBarDiameter(0); // from more, a bar that touches it would keep it there
     TrialPlacing trial(*section);
-    do {
-        tried.push_back(offsets);
+    const auto place = [&](const std::vector<double>& values) {
+        setSettlingValues(*section, values);
         trial.placeBars();
-        calcGuildLineOffsetForCustomLine(*section);
-    } while (std::ranges::find(tried, offsets) == tried.end() && tried.size() < kMostTrials);
-
-    // Of offsets that alternate the larger holds: more cover is the safe side.
-    for (auto round = std::ranges::find(tried, offsets); round != tried.end(); ++round)
-        std::ranges::transform(offsets, *round, offsets.begin(),
-                               [](double a, double b) { return std::max(a, b); });
+    };
+    const auto measure = [&] {
+        const PlacedBars bars(section->getPointBars(), section->getLineBars());
+        setOffsetsFor(*section, bars);
+        auto placed = bars.lineBars.begin();
+        for (ZuSBELineBarEO* bar : section->getLineBars())
+            bar->setMaxPointBarDiameter((placed++)->wrapped);
+        return settlingValues(*section);
+    };
+    setSettlingValues(*section, settle(settlingValues(*section), place, measure));
 }
 
 bool ZuSBEBHCEditRule::isOffsetUsable(const ZuSBESectionBarEO& section, int side, double offset)
@@ -157,6 +140,7 @@ bool ZuSBEBHCEditRule::isOffsetUsable(const ZuSBESectionBarEO& section, int side
     if (!outline || !outline->getPolyLineByIndex(side) || !outline->getGuildLineByIndex(side))
         return false;
     const hxr::CPolygon& polygon = *outline->getPolygon();
-    return guideCurve(*outline, side) &&
-           !isOutOfPlace(*edgeOfSide(polygon, outline->getGuildLineObjs(), side), offset, polygon);
+    const CurvePtr edge = edgeOfSide(polygon, outline->getGuildLineObjs(), side);
+    return guideCurve(*outline, side) && guideLineAt(*edge, offset, polygon) &&
+           !isOutOfPlace(*edge, offset, polygon);
 }

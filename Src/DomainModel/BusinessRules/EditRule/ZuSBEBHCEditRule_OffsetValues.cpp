@@ -3,31 +3,35 @@
 #include "DomainModel/BusinessRules/EditRule/ZuSBEBHCEditRule.h"
 
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
+#include "DomainModel/EntityObjects/DecisiveBars.h"
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
+#include "DomainModel/ZuSBECommon/Touching.h"
+#include "DomainModel/ZuSBEGeoCommon/CoverRegion.h"
 #include "DomainModel/ZuSBEGeoCommon/GuideOffset.h"
 
 namespace {
 
-std::vector<ZuSBELineBarEO*> hoopsAlong(ZuSBESectionBarEO& section, int side)
+SideDiameters diametersAt(const ZuSBESectionBarEO& section, const hxr::CCurve2d* guide, int side)
+{
+    const ZuSBEPolygonManager& outline = *section.getSBEPolygonMgr();
+    if (missing(outline.getPolygon(), "pSectionPoly为空") || !guide)
+        return {};
+    const auto edge = edgeOfSide(*outline.getPolygon(), outline.getGuildLineObjs(), side);
+    if (!edge) // a virtual line of a civil air-defence member
+        return {0, section.getMaxPointBarDiameter(guide)};
+    return diametersAlong(*edge, *guide, {section.getPointBars(), section.getLineBars()});
+}
+
+void noteHookedBars(ZuSBESectionBarEO& section, const hxr::CCurve2d& guide, int side)
 {
     std::vector<ZuSBELineBarEO*> hoops;
     section.getRelativeHoopBars(side, hoops);
-    return hoops;
-}
-
-double offsetForBarsAlong(ZuSBESectionBarEO& section, const hxr::CCurve2d& guide, int side)
-{
-    const hxr::CPolygon* outline = section.getSBEPolygonMgr()->getPolygon();
-    if (missing(outline, "pSectionPoly为空"))
-        return 0;
-    const double diameterOnGuide = section.getMaxPointBarDiameter(&guide);
-    if (!outline->GetCurve(side)) // a virtual line of a civil air-defence member
-        return diameterOnGuide / 2;
-    return offsetForHoops(hoopsAlong(section, side), *outline, guide, side, section.getMaxPointBarDiameter(),
-                          diameterOnGuide);
+    for (ZuSBELineBarEO* hoop : hoops)
+        hoop->setMaxDiameterOfHookedBars(maxHookedDiameter(placedBars(hoop->getHookedBars()), guide,
+                                                           hoop->getSegPolyType() == zu::SegPolyRectangle));
 }
 
 } // namespace
@@ -56,8 +60,12 @@ double ZuSBEBHCEditRule::getGuildLineOffsetDistance(ZuSBESectionBarEO* section, 
         return 0;
 
     const hxr::CCurve2d* guide = guideLine->line().get();
-    if (!isCustomLineElementType(section->getElementType()))
-        return guide ? offsetForBarsAlong(*section, *guide, side) : 0;
+    if (guide)
+        noteHookedBars(*section, *guide, side);
+    if (!isCustomLineElementType(section->getElementType())) {
+        const auto [lineBar, pointBar] = diametersAt(*section, guide, side);
+        return roomFor(lineBar, pointBar);
+    }
     if (side >= std::ssize(outline.bhcsFormula()))
         return 0;
     return getManualOffsetDistance(section, outline.bhcsFormula()[side], guide, side).value_or(0);
@@ -74,11 +82,6 @@ std::optional<double> ZuSBEBHCEditRule::getManualOffsetDistance(ZuSBESectionBarE
     if (isNumber && std::isfinite(number))
         return number;
 
-    double lineBarDiameter = 0;
-    if (asksForLineBar(formula)) {
-        for (const ZuSBELineBarEO* hoop : hoopsAlong(*section, side))
-            lineBarDiameter = std::max(lineBarDiameter, hoop->getDiameter(0));
-    }
-    const double pointBarDiameter = asksForPointBar(formula) ? section->getMaxPointBarDiameter(guide) : 0;
-    return coverFormulaValue(formula, section->getProtectThickness(), lineBarDiameter, pointBarDiameter);
+    const auto [lineBar, pointBar] = diametersAt(*section, guide, side);
+    return coverFormulaValue(formula, section->getProtectThickness(), lineBar, pointBar);
 }

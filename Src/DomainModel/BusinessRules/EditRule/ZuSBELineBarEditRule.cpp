@@ -32,17 +32,18 @@ ZuSBELineBarEO* ZuSBELineBarEditRule::createLineBar(ZuSBESectionBarEO* section, 
 {
     if (!section || text.isEmpty() || formulas.isEmpty())
         return nullptr;
-    section->setCurSBEBarInfo(text, LineBar); // the formulas take their distance from the point bars from it
+    section->setCurSBEBarInfo(text, LineBar);
     auto info = describeBar(*section, ZuSBEBarInfoParseUtil::removeExcessLineBarInfo(text, section), LineBar);
     if (!info || !canLayBars(section))
         return nullptr;
-    const QList<ZuSBESelectableObj*> lines = assistLinesOf(*section->getSBEPolygonMgr(), formulas);
+    const double wrapped = section->getMaxPointBarDiameter(pointBarIDs);
+    const QList<ZuSBESelectableObj*> lines =
+        assistLinesOf(*section->getSBEPolygonMgr(), formulas, {LineBar, info->getMaxDiameter(), wrapped});
     if (lines.size() != formulas.size())
         return nullptr;
 
     auto bar = std::make_unique<ZuSBELineBarEO>(section->getSBEContext(), section->getBarID(),
-                                                std::move(info), lines, HoopLineBar,
-                                                section->getMaxPointBarDiameter(pointBarIDs), section);
+                                                std::move(info), lines, HoopLineBar, wrapped, section);
     return layLineBar(*section, std::move(bar), pointBarIDs);
 }
 

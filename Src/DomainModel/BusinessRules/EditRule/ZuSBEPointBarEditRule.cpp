@@ -2,13 +2,16 @@
 
 #include "DomainModel/BusinessRules/EditRule/PointBarPlans.h"
 #include "DomainModel/BusinessRules/EditRule/RefuseEdit.h"
+#include "DomainModel/BusinessRules/EditRule/RoomForBars.h"
 #include "DomainModel/BusinessRules/EditRule/ZuSBESelectedBarEditRule.h"
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBEPointBarParseRule.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
+#include "DomainModel/EntityObjects/TrialPlacing.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
+#include "DomainModel/ZuSBEGeoCommon/BarPlaces.h"
 #include "PlaneAlgorithms/CurveLength.h"
 #include "PlaneAlgorithms/Intersection.h"
 #include "PlaneAlgorithms/Position.h"
@@ -45,35 +48,27 @@ std::optional<Point> crossingOf(const ZuSBEPolygonManager& outline, int guideLin
     return points.front();
 }
 
-using GuideLinePairs = std::vector<std::pair<int, int>>;
-
-// The guide lines that cross at a corner: each is tried with those so many places after it.
-GuideLinePairs cornersOf(const ZuSBEPolygonManager& outline, int firstStep, int lastStep)
+// One for each corner at which no other bar is in the way once the guide lines have moved. Where the description
+// ends, its last bar goes on.
+PointBarPlan planFreeCorners(ZuSBESectionBarEO& section, const ZuSBEBarInfoEO& info, int bizType,
+                             bool& hasTakenCorner)
 {
-    const int count = outline.getGuildLineCount();
-    GuideLinePairs corners;
-    for (int line = 0; line < count; ++line) {
-        for (int step = firstStep; step <= lastStep; ++step) {
-            const int other = (line + step) % count;
-            if (crossingOf(outline, line, other) &&
-                !ZuSBEPointBarEditRule::validCornerline(&outline, line, other))
-                corners.emplace_back(line, other);
-        }
-    }
-    return corners;
-}
-
-// Whether a bar finds room at one of the corners once the corner bars are gone.
-bool hasFreeCorner(const ZuSBESectionBarEO& section, const GuideLinePairs& corners, double diameter)
-{
-    return std::ranges::any_of(corners, [&](const std::pair<int, int>& lines) {
-        const Point corner = *crossingOf(*section.getSBEPolygonMgr(), lines.first, lines.second);
-        return std::ranges::none_of(section.getPointBars(), [&](const ZuSBEPointBarEO* bar) {
+    TrialPlacing trial(section);
+    trial.placeBars();
+    PointBarPlan plan;
+    for (const CornerPlace& corner :
+         cornerPlaces(*section.getSBEPolygonMgr(), info.getMaxDiameter(), info.getCount())) {
+        const int index = std::min(int(plan.size()), info.getCount() - 1);
+        const bool isTaken = std::ranges::any_of(section.getPointBars(), [&](const ZuSBEPointBarEO* bar) {
             return bar->getPointBarBizType() != ColumnCornerBar &&
-                   ZuSBESelectedBarEditRule::checkBarInOneSBEBar(bar, &corner, diameter, kNoPoint,
-                                                                 CheckBarAlreadyThere, false);
+                   isInTheWay(*bar, corner.point, info.getDiameter(index), kNoPoint);
         });
-    });
+        hasTakenCorner |= isTaken;
+        if (!isTaken)
+            plan.push_back(
+                {corner.formula, ZuSBEPointBarParseRule::getBarInfoTextOfBar(&info, index), bizType});
+    }
+    return plan;
 }
 
 bool crossesOutline(const hxr::CCurve2d* curve, const hxr::CPolygon* outline)
@@ -112,24 +107,20 @@ bool ZuSBEPointBarEditRule::createMultiCornerBar(ZuSBESectionBarEO* section, con
     if (ZuSBEPointBarParseRule::hasSpaceInfo(info, section->getElementType()))
         return refuseEdit(kCornerBarsNeedCount);
 
-    const ZuSBEPolygonManager& outline = *section->getSBEPolygonMgr();
-    const int lineCount = outline.getGuildLineCount();
-    const GuideLinePairs neighbours = cornersOf(outline, lineCount - 1, lineCount - 1);
-    int remainingCount = info->getCount();
-    if (remainingCount <= 0 || !hasFreeCorner(*section, neighbours, info->getDiameter(0)))
+    if (info->getCount() <= 0)
         return false;
 
-    section->deletePointBarsByBizType(ColumnCornerBar); // or their corners would count as occupied
-    int barIndex = 0;
-    const auto fill = [&](const GuideLinePairs& corners) {
-        bool hasNewBar = false;
-        for (const auto& [first, second] : corners)
-            hasNewBar |= bool(createCornerBarInt(section, first, second, remainingCount, barIndex, state));
-        return hasNewBar;
-    };
-    const bool hasNewBar = fill(neighbours);
-    fill(cornersOf(outline, 2, lineCount - 2)); // the crossings beside re-entrant corners
-    return hasNewBar;
+    const QList<ZuSBEBarEO*> cornerBars = section->getPointBarsByBizType(ColumnCornerBar);
+    const std::vector<ZuSBEBarEO*> replaced(cornerBars.begin(), cornerBars.end());
+    bool hasTakenCorner = false;
+    const bool isLaid = layWithRoom(*section, *info, [&] {
+        const PointBarPlan plan =
+            planFreeCorners(*section, *info, state.getBarBizType(PointBar), hasTakenCorner);
+        return !plan.empty() && layPointBars(*section, plan, replaced);
+    });
+    if (hasTakenCorner)
+        tellRefusal(kBarAlreadyThere);
+    return isLaid;
 }
 
 ZuSBEPointBarEO* ZuSBEPointBarEditRule::createCornerBarInt(ZuSBESectionBarEO* section, int guideLine1,

@@ -178,7 +178,9 @@ ZuAssistPoint* nearestGuidePoint(const ZuSBEPolygonManager& outline, const hxr::
     ZuAssistPoint* nearest = nullptr;
     for (int i = 0; i < outline.getGuildPointCount(); ++i) {
         ZuAssistPoint* point = outline.getGuildPointByIndex(i);
-        if (!nearest || point->point().DistanceTo(place) < nearest->point().DistanceTo(place))
+        const bool isNearer =
+            !nearest || point->point().DistanceTo(place) < nearest->point().DistanceTo(place);
+        if (isNearer && outline.isGuildPointOffered(*point))
             nearest = point;
     }
     return nearest;

@@ -171,8 +171,11 @@ int ZuSBESelectedBarEditRule::getMultiPointBarCount(ZuSBEPolygonManager* outline
         return 0;
     if (count > 0)
         return count;
-    const hxr::CRefPtr<hxr::CCurve2d> line = getLineByFormula(outline, lineFormula);
-    return line ? countPlaces(line->Length(), space) : count;
+    QString formula = lineFormula;
+    hxr::CRefPtr<hxr::CCurve2d> line;
+    return outline->parseLine(formula, line, {PointBar, info->getMaxDiameter()})
+               ? countPlaces(line->Length(), space)
+               : count;
 }
 
 hxr::CRefPtr<hxr::CCurve2d> ZuSBESelectedBarEditRule::getLineByFormula(ZuSBEPolygonManager* outline,

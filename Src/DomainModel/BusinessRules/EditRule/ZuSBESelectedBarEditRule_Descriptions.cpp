@@ -10,7 +10,6 @@
 #include "DomainModel/BusinessRules/EditRule/RefuseEdit.h"
 #include "DomainModel/BusinessRules/EditRule/ZuSBEBarInfoValidatorRule.h"
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBEPointBarParseRule.h"
-#include "DomainModel/EntityObjects/CurrentBarGuard.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
@@ -158,7 +157,6 @@ bool changeRowInPlace(ZuSBESectionBarEO& section, ZuSBEPointBarEO* row, const QS
     const bool wasByNum = row->getIsByNum();
     row->setIsByNum(!ZuSBEPointBarParseRule::hasSpaceInfo(info.get(), section.getElementType()));
     row->setBarInfo(std::move(info));
-    const CurrentBarGuard current(section, row);
     row->resetAssistObjs(&section);
     if (!ZuSBESelectedBarEditRule::checkMultiBar(&section, row->getSBEBarInfo(), row, CheckWithoutMessage,
                                                  false))

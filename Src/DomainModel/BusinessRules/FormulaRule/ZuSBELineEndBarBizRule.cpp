@@ -8,8 +8,6 @@
 #include "DomainModel/ZuSBECommonData/IZuComplexData.h"
 #include "DomainModel/ZuSBECommonData/ZuSBEContext.h"
 
-#include <algorithm>
-
 QList<ZuSBESelectableObj*>
 ZuSBELineEndBarBizRule::calcEndLinesFormula(EnElmentType elementType, ZuSBEPolygonManager* polygonManager,
                                             const std::vector<hxr::CVec2<double>>& points,
@@ -25,19 +23,14 @@ double ZuSBELineEndBarBizRule::getLaeValue(EnElmentType elementType, TRUVBarLeve
 {
     if (missing(m_pContext, "m_pContext为空") || missing(m_pContext->complexData, "pData为空"))
         return 0;
-    const bool isBasic = isColumnElementType(elementType) && lengthText.contains("lab", Qt::CaseInsensitive);
-    if (!isBasic)
-        return getLaeValue(level, diameter);
-    const bool isSeismic = lengthText.contains("labe", Qt::CaseInsensitive);
-    return std::max(kShortestAnchorage, m_pContext->complexData->getBaseAnchor(
-                                            level, int(diameter), isSeismic ? m_pContext->seismicGrade : 0));
+    const IZuComplexData& data = *m_pContext->complexData;
+    const int labe = data.getBaseAnchor(level, int(diameter), m_pContext->seismicGrade);
+    const int lab = data.getBaseAnchor(level, int(diameter), 0);
+    const EnElmentType kind = isColumnElementType(elementType) ? elementType : Elment_None;
+    return calculateLaeValue(lengthText, data.getAnchorValueText(level), diameter, labe, lab, kind);
 }
 
 double ZuSBELineEndBarBizRule::getLaeValue(TRUVBarLevel level, double diameter) const
 {
-    if (missing(m_pContext, "m_pContext为空") || missing(m_pContext->complexData, "pData为空"))
-        return 0;
-    const QString noFormula; // the anchorage text alone counts, by the rule for all kinds of members
-    return calculateLaeValue(noFormula, m_pContext->complexData->getAnchorValueText(level), diameter, 0, 0,
-                             Elment_None);
+    return getLaeValue(Elment_None, level, diameter, {});
 }

@@ -28,7 +28,7 @@ public:
                                                           const std::vector<hxr::CVec2<double>>& points,
                                                           const hxr::CCurve2d* continued);
 
-    // Anchorage length in mm. On columns the length text of the end bar can name the basic one: "lab", "labe".
+    // Anchorage length in mm, the seismic one where the length text of the end bar names "lae" or "labe".
     double getLaeValue(EnElmentType elementType, TRUVBarLevel level, double diameter,
                        const QString& lengthText) const;
     double getLaeValue(TRUVBarLevel level, double diameter) const;

@@ -5,9 +5,8 @@
 #include "DomainModel/EntityObjects/ZuSBEPointBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
-#include "Geometry/CArc2d.h"
+#include "DomainModel/ZuSBECommon/PathTurn.h"
 #include "Geometry/CPolygon.h"
-#include "PlaneAlgorithms/Position.h"
 
 #include <array>
 #include <optional>
@@ -38,35 +37,6 @@ struct Diagonal
     Point a;
     Point c;
 };
-
-EnAlignByPointSide sideOfCurve(const hxr::CCurve2d* curve, const hxr::CPolygon* outline)
-{
-    if (!curve || !outline)
-        return AlignSideUndecided;
-    if (const auto* arc = dynamic_cast<const hxr::CArc2d*>(curve))
-        return arc->ClockSign() == -1 ? AlignSideRight : AlignSideLeft;
-    switch (tqv::pointSegSide(outline->Box().Center(), curve)) {
-    case tqv::SideLeft:
-        return AlignSideLeft;
-    case tqv::SideRight:
-        return AlignSideRight;
-    default:
-        return AlignSideUndecided;
-    }
-}
-
-EnAlignByPointSide sideOfPath(const hxr::CCoedgeList* path)
-{
-    hxr::CLoop loop;
-    loop.AddCoedgeList(path);
-    if (!loop.IsClosed()) {
-        loop.MakeClosed();
-        if (!loop.IsStrictlyValid())
-            return AlignSideUndecided;
-    }
-    const int turn = loop.ClockSign();
-    return turn == 1 ? AlignSideLeft : turn == -1 ? AlignSideRight : AlignSideUndecided;
-}
 
 QStringList alignToBars(const Path& path, const ZuSBESectionBarEO& section, bool revertSide)
 {
@@ -326,11 +296,10 @@ EnAlignByPointSide ZuSBELineFormulaRule::getAlignSegByLinesFormula(const hxr::CC
                                                                    const hxr::CPolygon* outline,
                                                                    bool revertSide)
 {
-    const EnAlignByPointSide side =
-        path && path->CoedgeCount() == 1 ? sideOfCurve(path->GetCurve(0), outline) : sideOfPath(path);
-    if (!revertSide || side == AlignSideUndecided)
-        return side;
-    return side == AlignSideLeft ? AlignSideRight : AlignSideLeft;
+    const auto isLeft = path && outline ? ZuSBECommon::isInsideLeft(*path, *outline) : std::nullopt;
+    if (!isLeft)
+        return AlignSideUndecided;
+    return *isLeft != revertSide ? AlignSideLeft : AlignSideRight;
 }
 
 QString ZuSBELineFormulaRule::formatLineFormula(const QString& segment, int startBarID, int endBarID,

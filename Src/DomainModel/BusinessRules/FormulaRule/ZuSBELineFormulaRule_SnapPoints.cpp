@@ -39,8 +39,8 @@ CurvePtr curveOf(ZuSBEPolygonManager& outline, QString formula) // null when it 
 
 // The nearest line of the first group that has one within reach. What a curve's distance is, the caller says.
 template <class Distance>
-SnapLine findSnapLine(ZuSBEPolygonManager& outline, const QStringList& drawnSegments, double reach,
-                      Distance distanceTo)
+SnapLine findSnapLine(ZuSBEPolygonManager& outline, const Point& cursor, const QStringList& drawnSegments,
+                      double reach, Distance distanceTo)
 {
     SnapLine nearest;
     const auto compare = [&](const SnapLine& line) {
@@ -53,8 +53,10 @@ SnapLine findSnapLine(ZuSBEPolygonManager& outline, const QStringList& drawnSegm
         }
     };
 
-    for (const ZuGuildLine* line : outline.getGuildLineObjs())
-        compare({line->line(), line, {}});
+    for (ZuGuildLine* line : outline.getGuildLineObjs()) {
+        const ZuGuildLine* beside = outline.getGuildLineBeside(cursor, line);
+        compare({beside->line(), beside, {}});
+    }
     if (nearest.kept)
         return nearest;
 
@@ -114,9 +116,10 @@ ZuAssistPoint* ZuSBELineFormulaRule::calcIntPtByLine(ZuSBEPolygonManager* outlin
 QString ZuSBELineFormulaRule::getFormulaOnLine(ZuSBEPolygonManager& outline, const Point& cursor,
                                                const QStringList& drawnSegments, double reach)
 {
-    const SnapLine line = findSnapLine(outline, drawnSegments, reach, [&](const hxr::CCurve2d* curve) {
-        return tqv::distanceToCurve(cursor, curve, hxr::Extent::Bounded);
-    });
+    const SnapLine line =
+        findSnapLine(outline, cursor, drawnSegments, reach, [&](const hxr::CCurve2d* curve) {
+            return tqv::distanceToCurve(cursor, curve, hxr::Extent::Bounded);
+        });
     return scalePointFormula(cursor, line.kept ? referenceTo(*line.kept) : line.drawn, line.curve);
 }
 
@@ -131,9 +134,10 @@ ZuAssistPoint* ZuSBELineFormulaRule::calcVerticalPtByLine(ZuSBEPolygonManager* o
     if (!outline->parseToWQNPoint(baseFormula, base))
         return nullptr;
 
-    const SnapLine line = findSnapLine(*outline, drawnSegments, reach, [&](const hxr::CCurve2d* curve) {
-        return cursor.DistanceTo(footOnCarrier(base, curve));
-    });
+    const SnapLine line =
+        findSnapLine(*outline, cursor, drawnSegments, reach, [&](const hxr::CCurve2d* curve) {
+            return cursor.DistanceTo(footOnCarrier(base, curve));
+        });
     if (!line.curve)
         return nullptr;
     if (!line.kept)

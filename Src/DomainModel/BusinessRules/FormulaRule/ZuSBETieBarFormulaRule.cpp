@@ -1,6 +1,5 @@
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBETieBarFormulaRule.h"
 
-#include "DomainModel/BusinessRules/EditRule/ZuSBESelectedBarEditRule.h"
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBELineFormulaRule.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/EntityObjects/ZuSBEPointBarEO.h"
@@ -60,7 +59,10 @@ CurvePtr ZuSBETieBarFormulaRule::getPointBarCurve(const ZuSBEPointBarEO* bar,
     if (missing(bar, "pSBEEntityObj为空") || missing(section, "pSBEEntityObj为空") ||
         missing(section->getSBEPolygonMgr(), "pSBEPolygonMgr为空"))
         return nullptr;
-    return ZuSBESelectedBarEditRule::getLineByFormula(section->getSBEPolygonMgr(), bar->getMultiFormula());
+    QString formula = bar->getMultiFormula();
+    CurvePtr line;
+    section->getSBEPolygonMgr()->parseLine(formula, line, placedNow(*bar));
+    return line;
 }
 
 bool ZuSBETieBarFormulaRule::getSecondBarNeedReserveFlag(const ZuSBEPointBarEO* firstBar,

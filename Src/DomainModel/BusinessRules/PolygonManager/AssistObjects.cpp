@@ -87,7 +87,7 @@ void keepCrossings(AssistObjects& assists, const QString& formula, const hxr::CC
 bool recalcAssistPoint(AssistObjects& assists, ZuAssistPoint& point)
 {
     QString formula = point.formula();
-    if (!placeByFormula(assists.scope, formula, point))
+    if (!placeByFormula(assists.scope, assists.bar, formula, point))
         return false;
     keepPoint(assists, deleteBraces(formula), point.point());
     return true;
@@ -97,10 +97,10 @@ bool recalcAssistLine(AssistObjects& assists, ZuAssistLine& line)
 {
     QString formula = trim(line.formula());
     CurvePtr curve;
-    if (!parseLineFormula(assists.scope, formula, curve))
+    if (!parseLineFormula(assists.scope, formula, curve, assists.bar))
         return false;
     if (curve->Length() - kLongestLine > hxr::g_DistEpsilon &&
-        !parseLineFormula(assists.scope, formula, curve))
+        !parseLineFormula(assists.scope, formula, curve, assists.bar))
         return true;
     line.setLine(curve);
 
@@ -120,8 +120,9 @@ ZuAssistPoint* provideAssistPoint(AssistObjects& assists, const QString& formula
     if (ZuAssistPoint* known = assists.pointByFormula.value(text))
         return known;
     Point point;
-    return parsePointFormula(assists.scope, text, point) ? keepPoint(assists, deleteBraces(text), point)
-                                                         : nullptr;
+    return parsePointFormula(assists.scope, text, point, assists.bar)
+               ? keepPoint(assists, deleteBraces(text), point)
+               : nullptr;
 }
 
 ZuAssistLine* provideAssistLine(AssistObjects& assists, const QString& formula)
@@ -130,8 +131,9 @@ ZuAssistLine* provideAssistLine(AssistObjects& assists, const QString& formula)
     if (ZuAssistLine* known = assists.lineByFormula.value(text))
         return known;
     CurvePtr curve;
-    return parseLineFormula(assists.scope, text, curve) ? keepLine(assists, deleteBraces(text), curve)
-                                                        : nullptr;
+    return parseLineFormula(assists.scope, text, curve, assists.bar)
+               ? keepLine(assists, deleteBraces(text), curve)
+               : nullptr;
 }
 
 void recalcAssistObject(AssistObjects& assists, ZuSBESelectableObj* object)
@@ -152,19 +154,19 @@ bool tryRecalcAssistObject(AssistObjects& assists, ZuSBESelectableObj* object)
     return !point || recalcAssistPoint(assists, *point);
 }
 
-bool placeByFormula(const FormulaScope& scope, QString& formula, ZuAssistPoint& point)
+bool placeByFormula(const FormulaScope& scope, const PlacedNow& bar, QString& formula, ZuAssistPoint& point)
 {
     Point place;
-    if (!parsePointFormula(scope, formula, place))
+    if (!parsePointFormula(scope, formula, place, bar))
         return false;
     point.setPoint(place);
     return true;
 }
 
-bool placeByFormula(const FormulaScope& scope, QString& formula, ZuAssistLine& line)
+bool placeByFormula(const FormulaScope& scope, const PlacedNow& bar, QString& formula, ZuAssistLine& line)
 {
     CurvePtr curve;
-    if (!parseLineFormula(scope, formula, curve))
+    if (!parseLineFormula(scope, formula, curve, bar))
         return false;
     line.setLine(curve);
     return true;

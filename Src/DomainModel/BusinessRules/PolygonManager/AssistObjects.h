@@ -7,6 +7,7 @@
 #include "DomainModel/BusinessRules/PolygonManager/OwningList.h"
 #include "DomainModel/ZuSBEGeoCommon/ZuAssistLine.h"
 #include "DomainModel/ZuSBEGeoCommon/ZuAssistPoint.h"
+#include "StaticTexts/FormulaKeywords.h"
 
 #include <QHash>
 
@@ -28,6 +29,7 @@ struct AssistObjects
 
     int elementType;
     const FormulaScope& scope;
+    PlacedNow bar = {};      // whose objects they are
     bool makesPoints = true; // false: only those that are there already are found
 };
 
@@ -54,16 +56,19 @@ void recalcAssistObject(AssistObjects& assists, ZuSBESelectableObj* object);
 bool tryRecalcAssistObject(AssistObjects& assists, ZuSBESelectableObj* object);
 
 // Puts the object where the formula says. False, and the object stays as it was, when that does not evaluate.
-bool placeByFormula(const FormulaScope& scope, QString& formula, ZuAssistPoint& point);
-bool placeByFormula(const FormulaScope& scope, QString& formula, ZuAssistLine& line);
+bool placeByFormula(const FormulaScope& scope, const PlacedNow& bar, QString& formula, ZuAssistPoint& point);
+bool placeByFormula(const FormulaScope& scope, const PlacedNow& bar, QString& formula, ZuAssistLine& line);
 
-// For a formula that fails: the object stays where it is, and the formula becomes one in world coordinates.
+// For a formula that fails: the object stays where it is, and the formula becomes one in world coordinates. One that
+// names guide lines can be kept, as the next outline may make it good again.
 template <class Object>
 void freezeInPlace(const FormulaScope& scope, Object& object)
 {
+    if (scope.formulaWriting().keepsGuideLines && object.formula().contains(GUIDE_LINE_LETTER))
+        return;
     object.changeToWorldCoor();
     QString formula = object.formula();
-    placeByFormula(scope, formula, object); // stored coordinates are rounded
+    placeByFormula(scope, {}, formula, object); // stored coordinates are rounded
 }
 
 // Where one curve crosses many others.

@@ -3,6 +3,7 @@
 #include "DomainModel/BusinessRules/PolygonManager/GuideLines.h"
 #include "DomainModel/ZuSBECommon/SectionOutline.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
+#include "DomainModel/ZuSBEGeoCommon/CutCorner.h"
 #include "DomainModel/ZuSBEGeoCommon/InsideOfOutline.h"
 #include "Geometry/CArc2d.h"
 #include "Geometry/CLine2d.h"
@@ -240,6 +241,12 @@ private:
             position != hxr::CurvePartlyInside)
             return {};
 
+        // A chamfer can lie outside the corner of its neighbours' guide lines.
+        const hxr::CVec2<double> middle =
+            tqv::closestPointTo(middlePoint(&edge(line)), offset, hxr::Extent::Carrier);
+        if (cutsCorner(m_outline, line) && !isInsideCovers(middle))
+            return {};
+
         hxr::CVec2<double> from = tqv::closestPointTo(edge(line).StartPoint(), offset, hxr::Extent::Carrier);
         hxr::CVec2<double> to = tqv::closestPointTo(edge(line).EndPoint(), offset, hxr::Extent::Carrier);
         if (onlyCorner) {
@@ -281,6 +288,7 @@ void placeColumnGuideLines(GuideObjects& guides)
     const std::vector<CurvePtr> curves = ColumnGuideLines(guides).place();
     for (size_t i = 0; i < curves.size(); ++i)
         guides.lines[int(i)]->setLine(curves[i]);
+    setCornersOfLostLines(guides);
 }
 
 void mergeCoincidingGuideLines(GuideObjects& guides)

@@ -38,9 +38,9 @@ bool find(const FormulaScope& scope, QString& formula, Point& point)
 bool find(const FormulaScope& scope, QString& formula, CurvePtr& curve)
 {
     const ZuAssistLine* known = scope.findLine(formula);
-    if (!known || !known->line())
+    if (!known || !known->curveForFormulas())
         return false;
-    curve = known->line();
+    curve = known->curveForFormulas();
     return true;
 }
 
@@ -60,10 +60,10 @@ bool parseOperand(FormulaEvaluation& evaluation, QString& operand, Result& resul
 }
 
 template <auto parse, class Result>
-bool parseCopy(const FormulaScope& scope, QString& formula, Result& result)
+bool parseCopy(const FormulaScope& scope, QString& formula, Result& result, const PlacedNow& bar)
 {
     QString canonical = formula;
-    if (!parse(scope, canonical, result))
+    if (!parse(scope, canonical, result, bar))
         return false;
     formula = canonical;
     return true;
@@ -142,7 +142,7 @@ bool FormulaEvaluation::apply(const FormulaOperator<Result>* found, FormulaParts
     return true;
 }
 
-bool parsePointFormula(const FormulaScope& scope, QString& formula, Point& point)
+bool parsePointFormula(const FormulaScope& scope, QString& formula, Point& point, const PlacedNow& bar)
 {
     if (formula.isEmpty())
         return false;
@@ -151,47 +151,48 @@ bool parsePointFormula(const FormulaScope& scope, QString& formula, Point& point
         formula = formulaOperand(formula);
         return true;
     }
-    const bool isEvaluated = FormulaEvaluation(scope).evaluate(formula, point);
+    const bool isEvaluated = FormulaEvaluation(scope, bar).evaluate(formula, point);
     formula = addBraces(formula);
     return isEvaluated;
 }
 
-bool parseLineFormula(const FormulaScope& scope, QString& formula, CurvePtr& curve)
+bool parseLineFormula(const FormulaScope& scope, QString& formula, CurvePtr& curve, const PlacedNow& bar)
 {
     if (formula.isEmpty())
         return false;
     formula = deleteBraces(formula);
     if (find(scope, formula, curve)) // a known line stays without brackets
         return true;
-    const bool isEvaluated = FormulaEvaluation(scope).evaluate(formula, curve);
+    const bool isEvaluated = FormulaEvaluation(scope, bar).evaluate(formula, curve);
     formula = addBraces(formula);
     return isEvaluated;
 }
 
-bool tryPointFormula(const FormulaScope& scope, QString& formula, Point& point)
+bool tryPointFormula(const FormulaScope& scope, QString& formula, Point& point, const PlacedNow& bar)
 {
-    return parseCopy<parsePointFormula>(scope, formula, point);
+    return parseCopy<parsePointFormula>(scope, formula, point, bar);
 }
 
-bool tryLineFormula(const FormulaScope& scope, QString& formula, CurvePtr& curve)
+bool tryLineFormula(const FormulaScope& scope, QString& formula, CurvePtr& curve, const PlacedNow& bar)
 {
-    return parseCopy<parseLineFormula>(scope, formula, curve);
+    return parseCopy<parseLineFormula>(scope, formula, curve, bar);
 }
 
-hxr::CCoedgeList* parseLineFormulas(const FormulaScope& scope, const QStringList& formulas)
+hxr::CCoedgeList* parseLineFormulas(const FormulaScope& scope, const QStringList& formulas,
+                                    const PlacedNow& bar)
 {
     auto* lines = new hxr::CCoedgeList;
     for (QString formula : formulas) {
         CurvePtr curve;
-        if (parseLineFormula(scope, formula, curve))
+        if (parseLineFormula(scope, formula, curve, bar))
             lines->AddCurve(curve->Clone());
     }
     return lines;
 }
 
-bool evaluatePointFormula(const FormulaScope& scope, QString& formula, Point& point)
+bool evaluatePointFormula(const FormulaScope& scope, QString& formula, Point& point, const PlacedNow& bar)
 {
-    return FormulaEvaluation(scope).evaluate(formula, point);
+    return FormulaEvaluation(scope, bar).evaluate(formula, point);
 }
 
 QString formulaOperand(const QString& formula)

@@ -5,6 +5,7 @@
 #pragma once
 
 #include "DomainModel/BusinessRules/PolygonManager/LineCrossing.h"
+#include "DomainModel/ZuSBEGeoCommon/PlacedNow.h"
 
 #include <QStringList>
 
@@ -25,6 +26,7 @@ struct FormulaWriting
     bool namesKnownOperands; // an operand that has become a known formula is answered and written as that one
     bool bracketsPoints;     // also names, as the ends of "\L"; one more pair around the point of "|OC"
     bool rewritesCorners;    // "|ALB" and "|LLP", too
+    bool keepsGuideLines = false; // also in a formula that fails
 };
 
 class FormulaScope
@@ -40,14 +42,9 @@ public:
     virtual const hxr::CPolygon* outline() const = 0;
     virtual CrossingOrder crossingOrder() const = 0;
 
-    // For points and lines that keep beside other bars; the two texts are the formula's note of such a bar
-    virtual bool getAlignDistance(const QString& first, const QString& second, double& distance) const = 0;
-    virtual bool getAlignDistanceFrom(const hxr::CCurve2d& /*line*/, const QString& first,
-                                      const QString& second,
-                                      double& distance) const // for a scope to which the line matters
-    {
-        return getAlignDistance(first, second, distance);
-    }
+    // How far the bar keeps off this line, beside other bars; the two texts are the formula's note of such a bar.
+    virtual bool getAlignDistance(const PlacedNow& bar, const hxr::CCurve2d& line, const QString& first,
+                                  const QString& second, double& distance) const = 0;
     virtual QString getAlignSide() const = 0; // "\L" or "\R": there the distance of a line counts negative
     virtual double getArcFactor() const = 0;  // times the distance beside an arc
 
@@ -57,17 +54,23 @@ protected:
 
 // On success the formula becomes canonical: each operand is a name or stands in one pair of brackets.
 // On failure the result stays as it was, but the text may get brackets around it. What is not finite fails.
-bool parsePointFormula(const FormulaScope& scope, QString& formula, hxr::CVec2<double>& point);
-bool parseLineFormula(const FormulaScope& scope, QString& formula, hxr::CRefPtr<hxr::CCurve2d>& curve);
+bool parsePointFormula(const FormulaScope& scope, QString& formula, hxr::CVec2<double>& point,
+                       const PlacedNow& bar = {});
+bool parseLineFormula(const FormulaScope& scope, QString& formula, hxr::CRefPtr<hxr::CCurve2d>& curve,
+                      const PlacedNow& bar = {});
 
 // The same, but a failure leaves the text alone, too.
-bool tryPointFormula(const FormulaScope& scope, QString& formula, hxr::CVec2<double>& point);
-bool tryLineFormula(const FormulaScope& scope, QString& formula, hxr::CRefPtr<hxr::CCurve2d>& curve);
+bool tryPointFormula(const FormulaScope& scope, QString& formula, hxr::CVec2<double>& point,
+                     const PlacedNow& bar = {});
+bool tryLineFormula(const FormulaScope& scope, QString& formula, hxr::CRefPtr<hxr::CCurve2d>& curve,
+                    const PlacedNow& bar = {});
 
 // Copies of the curves, without those that fail. The caller owns the list.
-hxr::CCoedgeList* parseLineFormulas(const FormulaScope& scope, const QStringList& formulas);
+hxr::CCoedgeList* parseLineFormulas(const FormulaScope& scope, const QStringList& formulas,
+                                    const PlacedNow& bar = {});
 
 // For the known points themselves: does not look the whole formula up, and writes no brackets around it.
-bool evaluatePointFormula(const FormulaScope& scope, QString& formula, hxr::CVec2<double>& point);
+bool evaluatePointFormula(const FormulaScope& scope, QString& formula, hxr::CVec2<double>& point,
+                          const PlacedNow& bar = {});
 
 QString formulaOperand(const QString& formula); // in brackets unless it is a name

@@ -128,7 +128,7 @@ bool lessPoint(FormulaEvaluation& evaluation, FormulaParts& formula, Point& poin
     return true;
 }
 
-// Points beside bars. Their distance is that of the bar which the section works on.
+// Points beside bars
 
 Point directionAt(const Point& point, const hxr::CCurve2d& line)
 {
@@ -153,7 +153,7 @@ public:
     bool parse(FormulaEvaluation& evaluation, CurvePtr& line, double& distance)
     {
         if (!evaluation.parse(m_line, line) ||
-            !evaluation.scope.getAlignDistanceFrom(*line, m_first, m_second, distance))
+            !evaluation.scope.getAlignDistance(evaluation.bar, *line, m_first, m_second, distance))
             return false;
         m_text = addBraces(m_line + FORMULA_POINT_SEP + m_first + FORMULA_POINT_SEP + m_second + m_side);
         return true;
@@ -241,14 +241,12 @@ bool threePointCurve(FormulaEvaluation& evaluation, FormulaParts& formula, Curve
         if (!evaluation.parse(formula.operands[i], points[i]))
             return false;
     }
-    const CurvePtr constructed(construct(points[0], points[1], points[2]));
+    const bool isOnePlace = points[0].IsEqualTo(points[1], hxr::g_DistEpsilon) &&
+                            points[0].IsEqualTo(points[2], hxr::g_DistEpsilon); // as on a lost guide line
+    const CurvePtr constructed(isOnePlace ? new hxr::CLine2d(points[0], points[2])
+                                          : construct(points[0], points[1], points[2]));
     if (!constructed)
         return false;
-    if (constructed->Type() == hxr::CCurve2d::StraightLine) { // the three points lie on one
-        formula.operands[1] = formula.operands[2];
-        formula.operandCount = 2;
-        formula.keyword = KW_LINE;
-    }
     curve = constructed;
     return true;
 }
@@ -265,17 +263,18 @@ bool arcOfRadius(FormulaEvaluation& evaluation, FormulaParts& formula, CurvePtr&
 }
 
 // Of the bar that a text such as "(4\7\L)" describes: positive to the left of the line.
-bool distanceBeside(const FormulaScope& scope, const hxr::CCurve2d& line, const QString& text,
+bool distanceBeside(const FormulaEvaluation& evaluation, const hxr::CCurve2d& line, const QString& text,
                     double& distance)
 {
     QString first, second, third, side;
     splitLineFormula(deleteBraces(text), first, second, third, side);
     const bool hasSide = side == KW_LINE_SIDE_LEFT || side == KW_LINE_SIDE_RIGHT;
-    if ((!hasSide && side != KW_LINE_SIDE_NONE) || !scope.getAlignDistanceFrom(line, first, second, distance))
+    if ((!hasSide && side != KW_LINE_SIDE_NONE) ||
+        !evaluation.scope.getAlignDistance(evaluation.bar, line, first, second, distance))
         return false;
     if (!hasSide)
         distance = 0;
-    else if (side == scope.getAlignSide())
+    else if (side == evaluation.scope.getAlignSide())
         distance = -distance;
     return true;
 }
@@ -285,8 +284,8 @@ bool alignPointBarLine(FormulaEvaluation& evaluation, FormulaParts& formula, Cur
     auto& [lineText, bar1, bar2] = formula.operands;
     CurvePtr line;
     double distance1 = 0, distance2 = 0;
-    if (!evaluation.parse(lineText, line) || !distanceBeside(evaluation.scope, *line, bar1, distance1) ||
-        (!bar2.isEmpty() && !distanceBeside(evaluation.scope, *line, bar2, distance2)))
+    if (!evaluation.parse(lineText, line) || !distanceBeside(evaluation, *line, bar1, distance1) ||
+        (!bar2.isEmpty() && !distanceBeside(evaluation, *line, bar2, distance2)))
         return false;
 
     const bool isFirstFarther = std::abs(distance1) - std::abs(distance2) > kLengthTolerance;

@@ -20,7 +20,10 @@ struct FormulaOperator;
 class FormulaEvaluation
 {
 public:
-    explicit FormulaEvaluation(const FormulaScope& scope) : scope(scope), writing(scope.formulaWriting()) {}
+    explicit FormulaEvaluation(const FormulaScope& scope, const PlacedNow& bar = {})
+        : scope(scope), bar(bar), writing(scope.formulaWriting())
+    {
+    }
 
     // By the operator, without enclosing brackets
     bool evaluate(QString& formula, hxr::CVec2<double>& point);
@@ -35,6 +38,7 @@ public:
     bool parse(QString& operand, hxr::CRefPtr<hxr::CCurve2d>& curve);
 
     const FormulaScope& scope;
+    const PlacedNow bar; // that the formula is of
     const FormulaWriting writing;
 
 private:

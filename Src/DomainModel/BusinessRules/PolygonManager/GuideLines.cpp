@@ -6,6 +6,7 @@
 #include "DomainModel/ZuSBEGeoCommon/InsideOfOutline.h"
 #include "DomainModel/ZuSBEGeoCommon/ReferenceCurves.h"
 #include "Geometry/CLine2d.h"
+#include "PlaneAlgorithms/CurveDistance.h"
 #include "PlaneAlgorithms/Intersection.h"
 #include "PlaneAlgorithms/Offset.h"
 #include "PlaneAlgorithms/Position.h"
@@ -71,13 +72,8 @@ private:
     int m_found = kNoCrossing;
 };
 
-void forgetCover(GuideObjects& guides, int edge)
-{
-    setOfEdge(guides.covers, edge, 0.0);
-    setOfEdge(guides.coverFormulas, edge, kNoCoverFormula);
-}
-
-CurvePtr guideCurveOf(GuideObjects& guides, int edge, int inwards)
+// Null for an arc with a radius below the cover.
+CurvePtr guideCurveOf(const GuideObjects& guides, int edge, int inwards)
 {
     const hxr::CCurve2d* curve = guides.outline->GetCurve(edge);
     const double cover = coverOf(guides, edge);
@@ -85,11 +81,8 @@ CurvePtr guideCurveOf(GuideObjects& guides, int edge, int inwards)
         return CurvePtr(curve->Clone());
 
     CurvePtr offsetEdge(tqv::offSetCurve(curve, inwards * cover));
-    if (!offsetEdge) { // an arc with a radius below the cover
-        forgetCover(guides, edge);
-        return CurvePtr(curve->Clone());
-    }
-    runToOutline(*offsetEdge, edge, *guides.outline);
+    if (offsetEdge)
+        runToOutline(*offsetEdge, edge, *guides.outline);
     return offsetEdge;
 }
 
@@ -139,6 +132,30 @@ void placeGuideLines(GuideObjects& guides, WithoutCover withoutCover)
     const int inwards = inwardSign(*guides.outline);
     for (int i = 0; i < edges; ++i)
         guides.lines[i]->setLine(guideCurveOf(guides, i, inwards));
+    setCornersOfLostLines(guides);
+}
+
+void setCornersOfLostLines(GuideObjects& guides)
+{
+    const int edges = std::min(guides.outline->CoedgeCount(), guides.lines.size());
+    const auto neighbourOf = [&](int line, int step) {
+        int neighbour = line;
+        do
+            neighbour = (neighbour + step + edges) % edges;
+        while (neighbour != line && !guides.lines[neighbour]->line());
+        return guides.lines[neighbour]->line().get();
+    };
+    for (int i = 0; i < edges; ++i) {
+        ZuGuildLine& line = *guides.lines[i];
+        if (line.line())
+            continue;
+        std::vector<hxr::CVec2<double>> corners;
+        tqv::extIntersect(neighbourOf(i, -1), neighbourOf(i, 1), corners, hxr::g_DistEpsilon);
+        const auto nearest = std::ranges::min_element(corners, {}, [&](const hxr::CVec2<double>& corner) {
+            return tqv::distanceToCurve(corner, guides.outline->GetCurve(i), hxr::Extent::Bounded);
+        });
+        line.setCorner(CurvePtr(nearest == corners.end() ? nullptr : new hxr::CLine2d(*nearest, *nearest)));
+    }
 }
 
 void placeVirtualGuideLines(GuideObjects& guides, const QList<int>& edges)

@@ -16,6 +16,9 @@ void placeGuideLines(GuideObjects& guides, WithoutCover withoutCover);
 // Nothing happens unless there are two edges and two virtual guide lines.
 void placeVirtualGuideLines(GuideObjects& guides, const QList<int>& edges);
 
+// An arc that is tighter than its cover has no guide line: what hangs on it goes to the corner of its neighbours.
+void setCornersOfLostLines(GuideObjects& guides);
+
 // Moves the ends of an offset edge to the nearest outline edges before and behind it.
 void runToOutline(hxr::CCurve2d& offsetEdge, int edge, const hxr::CPolygon& outline);
 

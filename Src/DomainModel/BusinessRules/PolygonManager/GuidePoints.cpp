@@ -11,6 +11,7 @@
 namespace {
 
 constexpr int kLastVersionWithoutSpentIDs = 0x100;
+constexpr int kPointsOnLine = 3;
 constexpr double kOverlap = 3.0; // corners nearer than this leave room for one bar only
 
 const ZuGuildPoint* addPoint(GuideObjects& guides, const QString& formula, GuildPointType type)
@@ -48,6 +49,11 @@ void createLinePoints(GuideObjects& guides, VirtualLineFormula virtualLine)
     const int edges = guides.outline ? guides.outline->CoedgeCount() : 0;
     for (int i = 0; i < guides.lines.size(); ++i) {
         ZuGuildLine* line = guides.lines[i];
+        if (!line->line()) {
+            for (int spent = 0; spent < kPointsOnLine; ++spent)
+                guides.keeper.getGuildPointID();
+            continue;
+        }
         const QString start = addPoint(guides, line->name() + KW_START_POINT, GuildPointStart)->name();
         const QString end = addPoint(guides, line->name() + KW_END_POINT, GuildPointEnd)->name();
         const QString middle = addPoint(guides, line->name() + KW_MID_POINT, GuildPointMiddle)->name();
@@ -140,21 +146,35 @@ QList<ZuGuildPoint*> withoutOverlaps(const QList<ZuGuildPoint*>& corners)
     return kept;
 }
 
-QList<int> guideLinesOf(const ZuGuildPoint& point)
+QList<int> guideLinesOf(const QString& formula)
 {
     QList<int> lines;
-    for (const QString& part : point.formula().split(FORMULA_POINT_SEP)) {
+    for (const QString& part : formula.split(FORMULA_POINT_SEP)) {
         if (part.startsWith(GUIDE_LINE_LETTER))
             lines.append(part.mid(GUIDE_LINE_LETTER.size()).toInt());
     }
     return lines;
 }
 
+double distanceToSides(const ZuGuildPoint& point, const OwningList<ZuGuildLine>& lines)
+{
+    double distance = 0;
+    for (const int line : guideLinesOf(point.formula()))
+        distance += lines[line]->distanceToSide(point.point());
+    return distance;
+}
+
+bool isGuidePointFormula(const QString& formula)
+{
+    const int lines = guideLinesOf(formula).size();
+    return lines > 0 && lines == formula.count(FORMULA_POINT_SEP); // nothing but the operator follows
+}
+
 QStringList namesOnGuideLine(const OwningList<ZuGuildPoint>& points, int line)
 {
     QStringList names;
     for (const ZuGuildPoint* point : points) {
-        if (guideLinesOf(*point).contains(line))
+        if (guideLinesOf(point->formula()).contains(line))
             names.append(point->name());
     }
     names.append(ZuGuildLine(line, {}).name());

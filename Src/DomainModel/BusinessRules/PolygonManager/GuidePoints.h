@@ -24,7 +24,9 @@ QList<ZuGuildPoint*> cornerPoints(const OwningList<ZuGuildPoint>& points);
 QList<ZuGuildPoint*> withoutOverlaps(const QList<ZuGuildPoint*>& corners); // keeps the first at each place
 
 // The guide lines that a guide point names: 2 and 3 for "G2|G3|I0".
-QList<int> guideLinesOf(const ZuGuildPoint& point);
+QList<int> guideLinesOf(const QString& formula);
+double distanceToSides(const ZuGuildPoint& point, const OwningList<ZuGuildLine>& lines); // of its guide lines
+bool isGuidePointFormula(const QString& formula); // also where these guide lines do not meet now
 // The names of the points that name a guide line, then the line's own.
 QStringList namesOnGuideLine(const OwningList<ZuGuildPoint>& points, int line);
 

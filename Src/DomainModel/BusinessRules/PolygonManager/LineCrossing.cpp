@@ -3,11 +3,18 @@
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "DomainModel/ZuSBEGeoCommon/ReferenceCurves.h"
+#include "Geometry/CArc2d.h"
 #include "Geometry/CPolygon.h"
+#include "PlaneAlgorithms/CurveDistance.h"
 #include "PlaneAlgorithms/CurveLength.h"
 #include "PlaneAlgorithms/Intersection.h"
+#include "PlaneAlgorithms/Position.h"
+
+#include <optional>
 
 namespace {
+
+using Point = hxr::CVec2<double>;
 
 // An arc closed by another curve: its two lines meet at both ends, and each corner is named by the line that
 // starts there.
@@ -16,36 +23,60 @@ bool hasTwoCornersOnly(const hxr::CPolygon& outline)
     return outline.CoedgeCount() == 2 && !outline.IsCircle();
 }
 
+// Where a line and a circle pass one another by, as guide lines with different covers do at a rounded corner: the
+// place on the one that lies deeper in the section.
+std::optional<Point> nearestPlace(const hxr::CCurve2d* line1, const hxr::CCurve2d* line2,
+                                  const hxr::CPolygon* outline)
+{
+    if (!line1 || !line2 || line1->Type() == line2->Type())
+        return std::nullopt;
+    const hxr::CArc2d* arc = hxr::AsArc(*line1) ? hxr::AsArc(*line1) : hxr::AsArc(*line2);
+    const hxr::CCurve2d* line = arc == line1 ? line2 : line1;
+    const Point onLine = tqv::closestPointTo(arc->CenterPt(), line, hxr::Extent::Carrier);
+    const Point onArc = tqv::closestPointTo(onLine, arc, hxr::Extent::Carrier);
+    return tqv::minDistance(onLine, outline) > tqv::minDistance(onArc, outline) ? onLine : onArc;
+}
+
+Point closestPointToEither(const Point& point, const hxr::CCurve2d* line1, const hxr::CCurve2d* line2)
+{
+    const Point onLine1 = tqv::closestPointTo(point, line1, hxr::Extent::Bounded);
+    const Point onLine2 = tqv::closestPointTo(point, line2, hxr::Extent::Bounded);
+    return onLine1.DistanceTo(point) - onLine2.DistanceTo(point) > kLengthTolerance ? onLine2 : onLine1;
+}
+
 } // namespace
 
 bool findLineCrossing(const hxr::CCurve2d* line1, const hxr::CCurve2d* line2, Crossing crossing,
-                      CrossingOrder order, const hxr::CPolygon* outline, hxr::CVec2<double>& point)
+                      CrossingOrder order, const hxr::CPolygon* outline, Point& point)
 {
-    std::vector<hxr::CVec2<double>> points;
+    std::vector<Point> points;
     tqv::TQVIntersectType kind = tqv::intersect(line1, line2, points, hxr::g_DistEpsilon);
     const bool isContinued = kind == tqv::IntersectNone;
     if (isContinued)
         kind = tqv::extIntersect(line1, line2, points, hxr::g_DistEpsilon);
 
-    if (kind == tqv::IntersectOnePoint && crossing == Crossing::First) {
-        point = points[0];
-        return true;
+    if (kind == tqv::IntersectNone) {
+        if (const std::optional<Point> nearest = nearestPlace(line1, line2, outline))
+            points = {*nearest};
     }
-    if (kind != tqv::IntersectTwoPoints)
+    if (points.empty())
         return false;
-
-    if (order == CrossingOrder::NearerFirst) {
-        if (missing(outline, "pPoly为空"))
+    if (points.size() == 2) {
+        if (order == CrossingOrder::NearerFirst && missing(outline, "pPoly为空"))
             return false;
-        if (!isContinued && hasTwoCornersOnly(*outline)) {
+        if (order == CrossingOrder::NearerFirst && !isContinued && hasTwoCornersOnly(*outline)) {
             tqv::sortPoint(line2, points);
             point = points[0];
             return true;
         }
+        const bool isFirstFarther =
+            lengthAtPoint(line1, points[0]) - lengthAtPoint(line1, points[1]) > kLengthTolerance;
+        const bool wantsFarther = (order == CrossingOrder::FartherFirst) == (crossing == Crossing::First);
+        points = {points[isFirstFarther == wantsFarther ? 0 : 1]};
     }
-    const bool isFirstFarther =
-        lengthAtPoint(line1, points[0]) - lengthAtPoint(line1, points[1]) > kLengthTolerance;
-    const bool wantsFarther = (order == CrossingOrder::FartherFirst) == (crossing == Crossing::First);
-    point = points[isFirstFarther == wantsFarther ? 0 : 1];
+
+    const bool isInTheAir =
+        isContinued && outline && tqv::pointPolyPosition(points[0], outline) == hxr::ValueOutside;
+    point = isInTheAir ? closestPointToEither(points[0], line1, line2) : points[0];
     return true;
 }

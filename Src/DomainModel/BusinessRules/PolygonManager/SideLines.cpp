@@ -18,6 +18,17 @@ namespace {
 using CurvePtr = hxr::CRefPtr<hxr::CCurve2d>;
 using Corners = QList<const ZuGuildPoint*>;
 
+struct MadeSideLine
+{
+    double distanceToSide() const
+    {
+        return guideLine->distanceToSide(middlePoint(sideLine->getLine().get()));
+    }
+
+    const ZuGuildLine* guideLine;
+    std::unique_ptr<ZuSideLine> sideLine = std::make_unique<ZuSideLine>();
+};
+
 class SideLineMaker
 {
 public:
@@ -27,7 +38,7 @@ public:
     {
     }
 
-    std::vector<std::unique_ptr<ZuSideLine>> make()
+    std::vector<MadeSideLine> make()
     {
         sortCorners();
         for (int i = 0; i < m_guides.lines.size(); ++i)
@@ -44,7 +55,7 @@ private:
         const int edges = m_guides.outline ? m_guides.outline->CoedgeCount() : 0;
         std::vector<Corners> cornerBeforeEdge(edges);
         for (const ZuGuildPoint* corner : cornerPoints(m_guides.points)) {
-            const QList<int> lines = guideLinesOf(*corner);
+            const QList<int> lines = guideLinesOf(corner->formula());
             if (lines.size() != 2) // read from a damaged stream
                 continue;
             const auto [first, last] = std::minmax(lines[0], lines[1]);
@@ -75,7 +86,8 @@ private:
             const ZuGuildPoint& from = *corners[i - 1];
             const ZuGuildPoint& to = *corners[i];
             if (from.point().DistanceTo(to.point()) > hxr::g_DistEpsilon)
-                add(new hxr::CLine2d(from.point(), to.point()), from.formula(), to.formula());
+                add(*m_guides.lines[line], new hxr::CLine2d(from.point(), to.point()), from.formula(),
+                    to.formula());
         }
     }
 
@@ -88,15 +100,26 @@ private:
 
         Corners sorted;
         for (const hxr::CVec2<double>& place : places) {
-            for (const ZuGuildPoint* corner : corners) {
-                if (!corner->point().IsEqualTo(place, kLengthTolerance))
-                    continue;
-                sorted.append(corner);
-                if (m_rules.corners == CornersAtOnePlace::First)
-                    break;
-            }
+            Corners here;
+            std::ranges::copy_if(corners, std::back_inserter(here), [&](const ZuGuildPoint* corner) {
+                return corner->point().IsEqualTo(place, kLengthTolerance);
+            });
+            if (m_rules.corners == CornersAtOnePlace::Nearest)
+                here = {nearestToItsSides(here)};
+            sorted.append(here);
         }
         return sorted;
+    }
+
+    const ZuGuildPoint* nearestToItsSides(const Corners& corners) const
+    {
+        const ZuGuildPoint* nearest = corners.first();
+        for (const ZuGuildPoint* corner : corners) {
+            if (distanceToSides(*nearest, m_guides.lines) - distanceToSides(*corner, m_guides.lines) >
+                kLengthTolerance)
+                nearest = corner;
+        }
+        return nearest;
     }
 
     void addWholeGuideLine(const ZuGuildLine& line)
@@ -108,18 +131,18 @@ private:
                                    ? new hxr::CArc2d(arc->CenterPt(), arc->Radius(), m_rules.circleStart,
                                                      m_rules.circleStart + hxr::CArc2d::FullTurn)
                                    : line.line()->Clone();
-        ZuSideLine& side =
-            add(curve, line.name() + KW_START_POINT, line.name() + KW_END_POINT, line.name() + KW_MID_POINT);
+        ZuSideLine& side = add(line, curve, line.name() + KW_START_POINT, line.name() + KW_END_POINT,
+                               line.name() + KW_MID_POINT);
         side.setIsOuter(true);
         if (const QString circle = formulaOfWholeCircle(line); !circle.isEmpty())
             side.setFormula(circle);
     }
 
     // The middle matters for arcs only.
-    ZuSideLine& add(hxr::CCurve2d* curve, const QString& start, const QString& end,
-                    const QString& middle = {})
+    ZuSideLine& add(const ZuGuildLine& guideLine, hxr::CCurve2d* curve, const QString& start,
+                    const QString& end, const QString& middle = {})
     {
-        auto& sideLine = *m_sideLines.emplace_back(std::make_unique<ZuSideLine>());
+        ZuSideLine& sideLine = *m_sideLines.emplace_back(&guideLine).sideLine;
         sideLine.setLine(CurvePtr(curve));
         sideLine.setStart(start);
         sideLine.setEnd(end);
@@ -140,7 +163,7 @@ private:
             const ZuGuildPoint* next = m_outerCorners[(i + 1) % m_outerCorners.size()];
             const hxr::CLine2d outerLine(m_outerCorners[i]->point(), next->point());
             const hxr::CBox2<double> box = outerLine.Box();
-            for (const auto& sideLine : m_sideLines) {
+            for (const auto& [guideLine, sideLine] : m_sideLines) {
                 const hxr::CCurve2d* curve = sideLine->getLine().get();
                 if (!sideLine->getIsOuter() && tqv::isPointInBox(curve->StartPoint(), box) &&
                     tqv::isSubSeg(curve, &outerLine, hxr::g_DistEpsilon))
@@ -149,16 +172,19 @@ private:
         }
     }
 
+    // Guide lines that coincide give a side line twice.
     void dropDuplicates()
     {
-        std::vector<std::unique_ptr<ZuSideLine>> kept;
-        for (auto& sideLine : m_sideLines) {
-            const bool isNew = std::ranges::none_of(kept, [&](const auto& other) {
-                return tqv::isEqualCurve(other->getLine().get(), sideLine->getLine().get(), true,
-                                         hxr::g_DistEpsilon);
+        std::vector<MadeSideLine> kept;
+        for (MadeSideLine& made : m_sideLines) {
+            const auto same = std::ranges::find_if(kept, [&](const MadeSideLine& other) {
+                return tqv::isEqualCurve(other.sideLine->getLine().get(), made.sideLine->getLine().get(),
+                                         true, hxr::g_DistEpsilon);
             });
-            if (isNew)
-                kept.push_back(std::move(sideLine));
+            if (same == kept.end())
+                kept.push_back(std::move(made));
+            else if (same->distanceToSide() - made.distanceToSide() > kLengthTolerance)
+                *same = std::move(made);
         }
         m_sideLines = std::move(kept);
     }
@@ -168,7 +194,7 @@ private:
     const bool m_isCircle;
     std::vector<Corners> m_cornersOfLine;
     Corners m_outerCorners; // around the outline
-    std::vector<std::unique_ptr<ZuSideLine>> m_sideLines;
+    std::vector<MadeSideLine> m_sideLines;
 };
 
 } // namespace
@@ -177,6 +203,6 @@ void createSideLines(const GuideObjects& guides, const SideLineRules& rules,
                      OwningList<ZuSideLine>& sideLines)
 {
     sideLines.clear();
-    for (std::unique_ptr<ZuSideLine>& sideLine : SideLineMaker(guides, rules).make())
-        sideLines.add(std::move(sideLine));
+    for (MadeSideLine& made : SideLineMaker(guides, rules).make())
+        sideLines.add(std::move(made.sideLine));
 }

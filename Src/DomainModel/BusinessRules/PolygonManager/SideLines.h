@@ -5,7 +5,8 @@
 #include "DomainModel/BusinessRules/PolygonManager/GuideObjects.h"
 #include "DomainModel/ZuSBEGeoCommon/ZuSideLine.h"
 
-enum class CornersAtOnePlace { First, Every }; // which of them a side line may start and end at
+// Which of them a side line may start and end at: the first one whose sides are nearest, or any.
+enum class CornersAtOnePlace { Nearest, Every };
 
 struct SideLineRules
 {

@@ -67,9 +67,13 @@ public:
     ZuGuildLine* getGuildLineByIndex(int index) const { return m_guildLines.items().value(index); }
     ZuGuildLine* getGuildLineBySeg(int segment) const { return m_guildLines.items().value(segment); }
     QList<ZuGuildLine*> getGuildLines() const { return m_guildLines.items(); }
+    // This one, or one that coincides with it and whose side is nearer to the place.
+    ZuGuildLine* getGuildLineBeside(hxr::CVec2<double> place, ZuGuildLine* line) const;
     const QList<ZuGuildLine*>& getGuildLineObjs() const { return m_guildLines.items(); }
     int getGuildPointCount() const { return m_guildPoints.size(); }
     ZuAssistPoint* getGuildPointByIndex(int index) const { return m_guildPoints.items().value(index); }
+    // False inside the cover of a side, and where guide lines coincide for those whose sides are farther away.
+    bool isGuildPointOffered(const ZuAssistPoint& point) const;
     QList<ZuGuildPoint*> getCornerGuildPoints() const;          // real corners, then pseudo corners
     QList<ZuGuildPoint*> getCornerGuildPointNonOverlap() const; // the first of those that nearly coincide
     int getCornerCountNonOverlap() const { return getCornerGuildPointNonOverlap().size(); }
@@ -100,18 +104,26 @@ public:
     void unLockPolyLineAlignID() { m_polyLineAlignIDLocked = false; }
     void loadPolyLineGuildIDsForFileVersionUpgrade(const QString& text); // "3;5"
 
-    // Formulas: on success the text becomes canonical
+    // Formulas: on success the text becomes canonical. Here and below, the bar is the one that they belong to; where
+    // it is not told, it is the one that is being drawn.
     bool parsePoint(QString& formula, hxr::CVec2<double>& point);
+    bool parsePoint(QString& formula, hxr::CVec2<double>& point, const PlacedNow& bar);
     bool parseLine(QString& formula, hxr::CRefPtr<hxr::CCurve2d>& curve);
+    bool parseLine(QString& formula, hxr::CRefPtr<hxr::CCurve2d>& curve, const PlacedNow& bar);
     bool parseToWQNPoint(QString& formula, hxr::CVec2<double>& point); // a failure leaves the text alone too
     hxr::CCoedgeList* parseToWQNLines(const QStringList& formulas);    // new; without those that fail
+    hxr::CCoedgeList* parseToWQNLines(const QStringList& formulas, const PlacedNow& bar);
     bool isMidPt(const ZuAssistPoint* point) const;
+    // "(P0\P3\L)|M" becomes "((G0|S)\(G1|S)\L)|M": another outline numbers its guide points anew.
+    QString withoutPointNumbers(const QString& formula) const;
 
     // Assist objects: points and lines by name or formula; create evaluates and keeps what is not there yet
     ZuAssistPoint* getGeoPointByName(const QString& name) const { return m_pointByName.value(name); }
     ZuAssistLine* getGeoLineByName(const QString& name) const { return m_lineByName.value(name); }
     ZuAssistPoint* getGeoPointByFormula(const QString& formula, bool create);
     ZuAssistLine* getGeoLineByFormula(const QString& formula, bool create);
+    ZuAssistPoint* createGeoPoint(const QString& formula, const PlacedNow& bar);
+    ZuAssistLine* createGeoLine(const QString& formula, const PlacedNow& bar);
     ZuAssistPoint* createAssistPointByFormula(hxr::CVec2<double> point, const QString& formula);
     QList<hxr::CVec2<double>> getIntersectPtsByLine(const hxr::CCurve2d* curve, const QStringList& formulas);
     int getAssistLineCount() const { return m_assistLines.size(); }
@@ -123,7 +135,9 @@ public:
     // Recalculation of assist objects
     void clearAllAssists();
     void recalc(ZuSBESelectableObj* object);
+    void recalc(ZuSBESelectableObj* object, const PlacedNow& bar);
     void recalcBarAssist(ZuSBESelectableObj* object, const QStringList& names);
+    void recalcBarAssist(ZuSBESelectableObj* object, const QStringList& names, const PlacedNow& bar);
 
     // Without effect, for callers that still have them
     std::vector<hxr::CVec2<double>> parsePoints(const QString&) const { return {}; }
@@ -178,15 +192,18 @@ private:
     FormulaWriting formulaWriting() const override;
     const hxr::CPolygon* outline() const override { return m_pPoly.get(); }
     CrossingOrder crossingOrder() const override;
-    bool getAlignDistance(const QString&, const QString&, double& distance) const override;
-    bool getAlignDistanceFrom(const hxr::CCurve2d& line, const QString&, const QString&,
-                              double& distance) const override;
+    bool getAlignDistance(const PlacedNow& bar, const hxr::CCurve2d& line, const QString&, const QString&,
+                          double& distance) const override;
     QString getAlignSide() const override;
     double getArcFactor() const override;
 
     int getPolyLineCount() const { return m_polyLines.lines().size(); }
+    void addMissingCovers(double value, const QString& formula);
 
-    AssistObjects assistObjects(); // for the functions that keep them
+    PlacedNow drawnBar() const;
+    template <class Result>
+    bool applyOperator(const QString& keyword, const std::vector<QString*>& operands, Result& result) const;
+    AssistObjects assistObjects(const PlacedNow& bar); // for the functions that keep them
 
     ZuSBESectionBarEO* m_pSBEEntity;
     int m_version; // of the section's data

@@ -7,8 +7,6 @@
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 
-#include <numbers>
-
 namespace {
 
 bool followsCustomLineRules(int elementType)
@@ -60,7 +58,7 @@ CrossingOrder ZuSBEPolygonManagerRule::getCrossingOrder(int elementType)
     return followsCustomLineRules(elementType) ? CrossingOrder::FartherFirst : CrossingOrder::NearerFirst;
 }
 
-double ZuSBEPolygonManagerRule::getArcLineBarOffsetCoefficient(int elementType)
+double ZuSBEPolygonManagerRule::getArcLineBarOffsetCoefficient(int)
 {
-    return followsCustomLineRules(elementType) ? (std::numbers::sqrt2 + 0.5) * 0.5 : 1.0;
+    return 1.0;
 }

@@ -19,6 +19,6 @@ public:
                                             QString& line1, QString& line2, hxr::CVec2<double>& point);
     static CrossingOrder getCrossingOrder(int elementType);
 
-    // Times the distance at which a bar runs beside an arc.
+    // Times the distance at which a bar runs beside an arc: it touches the bars there as anywhere.
     static double getArcLineBarOffsetCoefficient(int elementType);
 };

@@ -1,6 +1,7 @@
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 
 #include "DomainModel/BusinessRules/PolygonManager/AssistObjects.h"
+#include "DomainModel/BusinessRules/PolygonManager/GuidePoints.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/ZuSBECommon/FormulaText.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
@@ -51,7 +52,7 @@ struct BarObjectCopies
     void keep(const Object& object, Object* formerCopy)
     {
         const bool hasFreeName = !object.getName().isEmpty() && !byName.contains(object.getName());
-        if (!hasFreeName || object.formula().isEmpty() || isGuideObject(byFormula.value(object.formula())))
+        if (!hasFreeName || object.formula().isEmpty())
             return;
         // Not a virtual call: where a bar holds a guide point, the copy is an ordinary point all the same.
         std::unique_ptr<Object> copy(object.Object::Clone());
@@ -61,25 +62,27 @@ struct BarObjectCopies
             *formerCopy = *copy;
         else
             formerCopy = objects.add(std::move(copy));
-        byName[object.getName()] = byFormula[object.formula()] = formerCopy;
+        byName[object.getName()] = formerCopy;
+        if (!isGuidePointFormula(object.formula())) // there other bars hold on to the guide lines, too
+            byFormula[object.formula()] = formerCopy;
     }
 };
 
 template <class Object>
-void recalcBarObject(const FormulaScope& scope, Object& object, bool usesNames,
+void recalcBarObject(const FormulaScope& scope, const PlacedNow& bar, Object& object, bool usesNames,
                      BarObjectCopies<Object> copies)
 {
     Object* copy = usesNames ? copies.hide(object.getName()) : nullptr;
 
     QString formula = object.formula();
-    if (placeByFormula(scope, formula, object))
+    if (placeByFormula(scope, bar, formula, object))
         object.setFormula(deleteBraces(formula));
     else
         freezeInPlace(scope, object);
 
     // Once canonical, it can be the formula of an older bar: it names that one now, not at the next recalculation.
     formula = object.formula();
-    if (usesNames && copies.byFormula.contains(formula) && placeByFormula(scope, formula, object))
+    if (usesNames && copies.byFormula.contains(formula) && placeByFormula(scope, bar, formula, object))
         object.setFormula(deleteBraces(formula));
 
     if (usesNames)
@@ -92,17 +95,23 @@ void recalcBarObject(const FormulaScope& scope, Object& object, bool usesNames,
 
 ZuAssistPoint* ZuSBEPolygonManager::getGeoPointByFormula(const QString& formula, bool create)
 {
-    if (!create)
-        return m_pointByFormula.value(deleteBraces(formula));
-    AssistObjects assists = assistObjects();
+    return create ? createGeoPoint(formula, drawnBar()) : m_pointByFormula.value(deleteBraces(formula));
+}
+
+ZuAssistPoint* ZuSBEPolygonManager::createGeoPoint(const QString& formula, const PlacedNow& bar)
+{
+    AssistObjects assists = assistObjects(bar);
     return provideAssistPoint(assists, formula);
 }
 
 ZuAssistLine* ZuSBEPolygonManager::getGeoLineByFormula(const QString& formula, bool create)
 {
-    if (!create)
-        return m_lineByFormula.value(deleteBraces(formula));
-    AssistObjects assists = assistObjects();
+    return create ? createGeoLine(formula, drawnBar()) : m_lineByFormula.value(deleteBraces(formula));
+}
+
+ZuAssistLine* ZuSBEPolygonManager::createGeoLine(const QString& formula, const PlacedNow& bar)
+{
+    AssistObjects assists = assistObjects(bar);
     return provideAssistLine(assists, formula);
 }
 
@@ -151,24 +160,36 @@ void ZuSBEPolygonManager::clearAllAssists()
 
 void ZuSBEPolygonManager::recalc(ZuSBESelectableObj* object)
 {
-    AssistObjects assists = assistObjects();
+    recalc(object, drawnBar());
+}
+
+void ZuSBEPolygonManager::recalc(ZuSBESelectableObj* object, const PlacedNow& bar)
+{
+    AssistObjects assists = assistObjects(bar);
     recalcAssistObject(assists, object);
+}
+
+void ZuSBEPolygonManager::recalcBarAssist(ZuSBESelectableObj* object, const QStringList& names)
+{
+    recalcBarAssist(object, names, drawnBar());
 }
 
 // Without names, formulas come to name the objects of other bars. Else the names, which are about to vanish, give
 // way to the formulas that they stand for.
-void ZuSBEPolygonManager::recalcBarAssist(ZuSBESelectableObj* object, const QStringList& names)
+void ZuSBEPolygonManager::recalcBarAssist(ZuSBESelectableObj* object, const QStringList& names,
+                                          const PlacedNow& bar)
 {
     const QScopedValueRollback<bool> useNames(m_bUseBarAssistNames, names.isEmpty());
     const QScopedValueRollback<QStringList> vanishingNames(m_nameToFormulaList, names);
     if (auto* point = dynamic_cast<ZuAssistPoint*>(object))
-        recalcBarObject(*this, *point, m_bUseBarAssistNames,
+        recalcBarObject(*this, bar, *point, m_bUseBarAssistNames,
                         {m_assistPoints, m_pointByName, m_pointByFormula});
     else if (auto* line = dynamic_cast<ZuAssistLine*>(object); line && !isGuideObject(line))
-        recalcBarObject(*this, *line, m_bUseBarAssistNames, {m_assistLines, m_lineByName, m_lineByFormula});
+        recalcBarObject(*this, bar, *line, m_bUseBarAssistNames,
+                        {m_assistLines, m_lineByName, m_lineByFormula});
 }
 
-AssistObjects ZuSBEPolygonManager::assistObjects()
+AssistObjects ZuSBEPolygonManager::assistObjects(const PlacedNow& bar)
 {
     return {m_assistPoints,
             m_assistLines,
@@ -179,5 +200,6 @@ AssistObjects ZuSBEPolygonManager::assistObjects()
             m_pointByFormula,
             m_lineByFormula,
             m_pSBEEntity ? m_pSBEEntity->getElementType() : Elment_None,
-            *this};
+            *this,
+            bar};
 }

@@ -8,6 +8,7 @@
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/ShortText.h"
 #include "Rebar/IZuSectionBarModel.h"
+#include "StaticTexts/FormulaKeywords.h"
 
 #include <algorithm>
 
@@ -21,11 +22,18 @@ void ZuSBEPolygonManager::syncSectionDefBhc(double value, const QString& formula
 {
     if (!m_pPoly)
         return;
-    int count = m_pPoly->CoedgeCount();
+    m_bhcs.clear();
+    m_bhcsFormula.clear();
+    addMissingCovers(value, formula);
+}
+
+void ZuSBEPolygonManager::addMissingCovers(double value, const QString& formula)
+{
+    std::size_t count = getPolyLineCount();
     if (!missing(m_pSBEEntity, "m_pSBEEntity为空") && isRFElementType(m_pSBEEntity->getElementType()))
         count += kVirtualGuideLines;
-    m_bhcs.assign(count, value);
-    m_bhcsFormula.assign(count, formula);
+    m_bhcs.resize(std::max(count, m_bhcs.size()), value);
+    m_bhcsFormula.resize(std::max(count, m_bhcsFormula.size()), formula);
 }
 
 void ZuSBEPolygonManager::setOffsetForSeg(double value, const QString& formula, int index)
@@ -109,10 +117,9 @@ bool ZuSBEPolygonManager::loadBHCFormulaFromStream(const zu::IZuSectionBarData* 
     if (missing(data, "pSectionData为空"))
         return false;
     m_bhcs = data->covers;
-    if (m_bhcs.empty())
-        m_bhcs.assign(getPolyLineCount(), kDefaultCover);
     m_bhcsFormula.clear();
     std::ranges::transform(data->coverFormulas, std::back_inserter(m_bhcsFormula), QString::fromStdWString);
     completeFormulas(m_bhcs, m_bhcsFormula);
+    addMissingCovers(kDefaultCover, DEFAULT_GUIDE_OFFSET_FORMULA); // of edges that are new since then
     return !m_bhcsFormula.empty();
 }

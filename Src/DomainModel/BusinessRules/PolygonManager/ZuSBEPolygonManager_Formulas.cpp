@@ -8,6 +8,8 @@
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "StaticTexts/FormulaKeywords.h"
 
+#include <QRegularExpression>
+
 namespace {
 
 // A name that is about to vanish gives way to its formula, which can be such a name again.
@@ -26,24 +28,45 @@ Object* findByName(const QHash<QString, Object*>& objects, const QStringList& va
 
 } // namespace
 
+PlacedNow ZuSBEPolygonManager::drawnBar() const
+{
+    return m_pSBEEntity ? m_pSBEEntity->drawnBar() : PlacedNow();
+}
+
 bool ZuSBEPolygonManager::parsePoint(QString& formula, hxr::CVec2<double>& point)
 {
-    return parsePointFormula(*this, formula, point);
+    return parsePoint(formula, point, drawnBar());
+}
+
+bool ZuSBEPolygonManager::parsePoint(QString& formula, hxr::CVec2<double>& point, const PlacedNow& bar)
+{
+    return parsePointFormula(*this, formula, point, bar);
 }
 
 bool ZuSBEPolygonManager::parseLine(QString& formula, hxr::CRefPtr<hxr::CCurve2d>& curve)
 {
-    return parseLineFormula(*this, formula, curve);
+    return parseLine(formula, curve, drawnBar());
+}
+
+bool ZuSBEPolygonManager::parseLine(QString& formula, hxr::CRefPtr<hxr::CCurve2d>& curve,
+                                    const PlacedNow& bar)
+{
+    return parseLineFormula(*this, formula, curve, bar);
 }
 
 bool ZuSBEPolygonManager::parseToWQNPoint(QString& formula, hxr::CVec2<double>& point)
 {
-    return tryPointFormula(*this, formula, point);
+    return tryPointFormula(*this, formula, point, drawnBar());
 }
 
 hxr::CCoedgeList* ZuSBEPolygonManager::parseToWQNLines(const QStringList& formulas)
 {
-    return parseLineFormulas(*this, formulas);
+    return parseToWQNLines(formulas, drawnBar());
+}
+
+hxr::CCoedgeList* ZuSBEPolygonManager::parseToWQNLines(const QStringList& formulas, const PlacedNow& bar)
+{
+    return parseLineFormulas(*this, formulas, bar);
 }
 
 bool ZuSBEPolygonManager::isMidPt(const ZuAssistPoint* point) const
@@ -51,18 +74,28 @@ bool ZuSBEPolygonManager::isMidPt(const ZuAssistPoint* point) const
     return !missing(point, "pAssistPoint为空") && point->pType() == KW_MID_POINT;
 }
 
+QString ZuSBEPolygonManager::withoutPointNumbers(const QString& formula) const
+{
+    static const QRegularExpression name("\\b" + GUIDE_POINT_LETTER + "\\d+\\b");
+    QString text = formula;
+    for (auto found = name.match(text); found.hasMatch();
+         found = name.match(text, found.capturedStart() + 1)) {
+        if (const ZuAssistPoint* point = m_pointByName.value(found.captured()))
+            text.replace(found.capturedStart(), found.capturedLength(), addBraces(point->formula()));
+    }
+    return text == formula ? formula : deleteBraces(text);
+}
+
 const ZuAssistPoint* ZuSBEPolygonManager::findPoint(QString& formula) const
 {
     const ZuAssistPoint* named = findByName(m_pointByName, m_nameToFormulaList, formula);
+    if (const auto* guidePoint = dynamic_cast<const ZuGuildPoint*>(named))
+        formula = guidePoint->formula(); // another outline gives it another number
     if (named || !m_nameToFormulaList.isEmpty())
         return named;
     const ZuAssistPoint* known = m_pointByFormula.value(formula);
-    if (m_bUseBarAssistNames) {
-        if (known && known->getName().contains(POINT_NAME_PREFIX))
-            formula = known->getName();
-    } else if (const auto* guidePoint = dynamic_cast<const ZuGuildPoint*>(known)) {
-        formula = guidePoint->name();
-    }
+    if (known && m_bUseBarAssistNames && known->getName().contains(POINT_NAME_PREFIX))
+        formula = known->getName();
     return known;
 }
 
@@ -84,7 +117,10 @@ bool ZuSBEPolygonManager::canEvaluatePoints() const
 
 FormulaWriting ZuSBEPolygonManager::formulaWriting() const
 {
-    return {.namesKnownOperands = true, .bracketsPoints = false, .rewritesCorners = true};
+    return {.namesKnownOperands = true,
+            .bracketsPoints = false,
+            .rewritesCorners = true,
+            .keepsGuideLines = true};
 }
 
 CrossingOrder ZuSBEPolygonManager::crossingOrder() const
@@ -93,15 +129,13 @@ CrossingOrder ZuSBEPolygonManager::crossingOrder() const
                                                                   : Elment_None);
 }
 
-bool ZuSBEPolygonManager::getAlignDistance(const QString&, const QString&, double& distance) const
+bool ZuSBEPolygonManager::getAlignDistance(const PlacedNow& bar, const hxr::CCurve2d& line, const QString&,
+                                           const QString&, double& distance) const
 {
-    return !missing(m_pSBEEntity, "m_pSBEEntity为空") && m_pSBEEntity->getAlignBarPointOffset(distance);
-}
-
-bool ZuSBEPolygonManager::getAlignDistanceFrom(const hxr::CCurve2d& line, const QString&, const QString&,
-                                               double& distance) const
-{
-    return !missing(m_pSBEEntity, "m_pSBEEntity为空") && m_pSBEEntity->getAlignBarPointOffset(line, distance);
+    if (missing(m_pSBEEntity, "m_pSBEEntity为空"))
+        return false;
+    distance = ZuSBEAlignBarPointOffsetRule::getOffsetFromLine(*m_pSBEEntity, bar, line);
+    return true;
 }
 
 QString ZuSBEPolygonManager::getAlignSide() const

@@ -7,13 +7,17 @@
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManagerRule.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
+#include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "DomainModel/ZuSBEGeoCommon/BarPlaces.h"
+#include "PlaneAlgorithms/CurveDistance.h"
+#include "PlaneAlgorithms/CurveRelation.h"
 
+#include <algorithm>
 #include <numbers>
 
 namespace {
 
-constexpr SideLineRules kSideLineRules{CornersAtOnePlace::First, -std::numbers::pi / 2};
+constexpr SideLineRules kSideLineRules{CornersAtOnePlace::Nearest, -std::numbers::pi / 2};
 
 } // namespace
 
@@ -29,6 +33,38 @@ void ZuSBEPolygonManager::calcGuildObjects()
 {
     if (!missing(m_pSBEEntity, "m_pSBEEntity为空"))
         ZuSBEPolygonManagerRule::calcGuildObjects(this, m_pSBEEntity->getElementType());
+}
+
+ZuGuildLine* ZuSBEPolygonManager::getGuildLineBeside(hxr::CVec2<double> place, ZuGuildLine* line) const
+{
+    ZuGuildLine* nearest = line;
+    for (ZuGuildLine* other : m_guildLines) {
+        if (nearest->distanceToSide(place) - other->distanceToSide(place) > kLengthTolerance &&
+            tqv::isCollineation(line->line().get(), other->line().get(), hxr::g_DistEpsilon,
+                                hxr::g_ParallelEpsilon) &&
+            tqv::distanceToCurve(place, other->line().get(), hxr::Extent::Bounded) -
+                    tqv::distanceToCurve(place, line->line().get(), hxr::Extent::Bounded) <=
+                kLengthTolerance)
+            nearest = other;
+    }
+    return nearest;
+}
+
+bool ZuSBEPolygonManager::isGuildPointOffered(const ZuAssistPoint& point) const
+{
+    const int edges = getPolyLineCount();
+    const QList<int> lines = guideLinesOf(point.formula());
+    if (std::ranges::any_of(lines, [edges](int line) { return line >= edges; })) // a virtual line has no side
+        return true;
+    for (int edge = 0; edge < edges; ++edge) {
+        const double distance =
+            tqv::distanceToCurve(point.point(), getPolyLineByIndex(edge), hxr::Extent::Bounded);
+        if (getOffsetForSeg(edge) - distance > kLengthTolerance)
+            return false;
+    }
+    return std::ranges::all_of(lines, [&](int line) {
+        return getGuildLineBeside(point.point(), m_guildLines[line]) == m_guildLines[line];
+    });
 }
 
 void ZuSBEPolygonManager::clearGuildPoints()
@@ -100,6 +136,6 @@ void ZuSBEPolygonManager::unregisterPoint(ZuGuildPoint* point)
 hxr::CVec2<double> ZuSBEPolygonManager::evaluatePoint(QString formula)
 {
     hxr::CVec2<double> point;
-    innerParsePoint(formula, point);
+    evaluatePointFormula(*this, formula, point);
     return point;
 }

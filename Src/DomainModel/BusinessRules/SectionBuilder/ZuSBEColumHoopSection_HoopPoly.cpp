@@ -4,6 +4,7 @@
 
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
+#include "DomainModel/ZuSBECommon/Touching.h"
 #include "PlaneAlgorithms/CurveLength.h"
 #include "PlaneAlgorithms/Intersection.h"
 #include "PlaneAlgorithms/Offset.h"
@@ -56,7 +57,8 @@ void ZuSBEColumHoopSection::doBuildHoopPoly(double vertBarDiameter, double hoopD
     m_pHoopPoly.reset();
     if (missing(m_pPoly, "m_pPoly为空"))
         return;
-    const PolygonPtr inner(tqv::offsetPolygon(m_pPoly.get(), nCover + vertBarDiameter / 2 + hoopDiameter));
+    const PolygonPtr inner(
+        tqv::offsetPolygon(m_pPoly.get(), nCover + roomFor(hoopDiameter, vertBarDiameter)));
     const bool isInside = inner && inner->Area() - m_pPoly->Area() <= kLengthTolerance;
     m_pHoopPoly.reset(isInside ? getNormalizePoly(inner.get(), split) : m_pPoly->Clone());
     buildHoopPolyExtLines();

@@ -1,16 +1,15 @@
 #include "DomainModel/BusinessRules/SectionBuilder/ZuSBERectangleHoopBarBuilder.h"
 
+#include "BarInfoModel/ProjectDataSetting/ZuDiamDicts.h"
 #include "Common/VSRNumber.h"
 #include "Common/VSRText.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/EntityObjects/ZuSBEPointBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
-#include "Modeling/IDocument.h"
 #include "PlaneAlgorithms/CurveLength.h"
 #include "PlaneAlgorithms/Position.h"
 #include "Rebar/IZuRebarSettingDict.h"
-#include "Rebar/ZuRebarProjectSetting.h"
 
 #include <algorithm>
 
@@ -128,11 +127,7 @@ bool ZuSBERectangleHoopBarBuilder::checkSideBarsForLimb(bool isSideB, int limbs,
 
 const zu::IZuRebarSettingDict* ZuSBERectangleHoopBarBuilder::getRebarSettingDict()
 {
-    const pelk::IDocument* document = pelk::UiDocumentViewUtils::GetCurrentDocument();
-    if (missing(document, "pDocument为空!"))
-        return nullptr;
-    const zu::EnZuPlaneRule rule = zu::ZuRebarProjectSetting::Get(document)->GetPlaneRule();
-    return zu::ZuRebarSettingDictDocManager::Get()->GetRebarSettingDict(rule);
+    return ZuDiamDicts::getSettings("ZuSBERectangleHoopBarBuilder::getRebarSettingDict");
 }
 
 bool ZuSBERectangleHoopBarBuilder::findHasOuterHoopBar(int limbs)

@@ -30,7 +30,7 @@ public:
     bool calcSideBarCount(bool isSideB, int fewest, int most, int& count) const; // false with too few
     bool checkSideBarsForLimb(bool isSideB, int limbs, int count) const; // enough of them for the ties
 
-    // What the limb table of the current document says about the limb count of one direction
+    // What the limb table of the project says about the limb count of one direction
     static const zu::IZuRebarSettingDict* getRebarSettingDict();
     static bool findHasOuterHoopBar(int limbs);
     static bool findHasHoopBar(int limbs); // an inner one

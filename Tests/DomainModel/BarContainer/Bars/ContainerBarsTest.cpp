@@ -200,9 +200,9 @@ TEST(ContainerBars, EndBarsFollowTheirBarAndTheirText)
     start.setFormula("8d");
     container.setOutline(600, 300);
     EXPECT_EQ(start.getLineCount(), 1);
-    EXPECT_TRUE(runs(start.getLine(0), -300, -150, -300, -70));
+    EXPECT_TRUE(runs(start.getLine(0), -300, -136, -300, -56));
     bar.setBarInfo(container.info("C20@100", LineBar));
-    EXPECT_TRUE(runs(start.getLine(1), -300, -50, -240, -50)) << "the second leg is back";
+    EXPECT_TRUE(runs(start.getLine(1), -300, -36, -240, -36)) << "the second leg is back";
 
     start.setFormula("la");
     container->setComplexData(nullptr);

@@ -230,8 +230,9 @@ TEST(BarContainer, BarsAtAnInnerCrossingFollowTheOutline)
             setLShape(container, 900);
             EXPECT_EQ(point.getFormula(0), crossing);
             EXPECT_EQ(line.getFormula(0), path);
-            EXPECT_TRUE(isAt(point.getPoint(0), -440, -270)); // on G2 it stands inside the line bar's end
-            EXPECT_TRUE(runs(line.getLine(0), -440, -270, -440, 440));
+            const double onG2 = type == Elment_RF ? -270 : -260; // the line bar runs along G5 only
+            EXPECT_TRUE(isAt(point.getPoint(0), -430, onG2));
+            EXPECT_TRUE(runs(line.getLine(0), -430, onG2, -430, type == Elment_RF ? 430 : 440));
         }
     }
 }

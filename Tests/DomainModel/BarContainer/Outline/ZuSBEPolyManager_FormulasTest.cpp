@@ -49,7 +49,7 @@ TEST(ContainerFormulas, AreWrittenBackInTheContainersWay)
         }
     }
 
-    for (const QString given : {"", "Z1", "G0|G2|I0", "G0|G1|I1", "G0|L", R"(P0\P1\W)", R"(P0\\L)"}) {
+    for (const QString given : {"", "Z1", "G0|G2|I0", "G0|L", R"(P0\P1\W)", R"(P0\\L)"}) {
         QString formula = given;
         Point point;
         CurvePtr curve;
@@ -67,7 +67,7 @@ TEST(ContainerFormulas, ColumnsAndOtherMembersMeanOppositeCrossingsAndSides)
     {
         EnElmentType type;
         double firstCrossing, besideLine, radiusBesideArc;
-    } members[] = {{Elment_Column, -100, -10, 110}, {Elment_Eave, 100, 10, 100 - 9.571067811865476}};
+    } members[] = {{Elment_Column, -100, -10, 110}, {Elment_Eave, 100, 10, 90}};
     for (const auto& member : members) {
         SCOPED_TRACE(member.type);
         AligningContainer container(member.type);

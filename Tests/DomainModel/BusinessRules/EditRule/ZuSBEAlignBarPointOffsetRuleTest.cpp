@@ -70,7 +70,7 @@ TEST(ZuSBEAlignBarPointOffsetRule, PointBarsKeepOffTheNearestLineBar)
     section.setCurSBEBarInfo("1C16", PointBar);
     section.setCurDrawPointBar(member.pointBar(1).getPoint(0));
     EXPECT_TRUE(Rule::getAlignBarPointOffsetForDrawPointPar(&section, offset));
-    EXPECT_EQ(offset, 14);
+    EXPECT_EQ(offset, 13);
     offset = kUntouched;
     section.setCurDrawPointBar({0, 0});
     EXPECT_TRUE(Rule::getAlignBarPointOffsetForDrawPointPar(&section, offset));

@@ -41,7 +41,7 @@ TEST(ZuSBELineEndBarBizRule, AnchorageLength)
                           {Elment_Column, "la", 20, "(35/38)", 700}, {Elment_Eave, "lab", 20, "(35/38)", 700},
                           {Elment_Eave, "", 25, "35/38", 875},       {Elment_Eave, "", 28, "35/38", 1064},
                           {Elment_Eave, "", 28, "600", 600},         {Elment_RF, "laf", 20, "5", 200},
-                          {Elment_Eave, "", 20, "35/38/40", 200},    {Elment_Eave, "", 20, "", 200}};
+                          {Elment_Eave, "", 20, "35/38/40", 200},    {Elment_Eave, "lae", 20, "", 3202}};
     ZuSBEContext context(1, Elment_Column, nullptr, nullptr);
     context.seismicGrade = 2;
     for (const Case& c : cases) {

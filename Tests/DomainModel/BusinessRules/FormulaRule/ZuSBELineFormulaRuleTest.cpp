@@ -1,6 +1,5 @@
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBELineFormulaRule.h"
 
-#include "DomainModel/EntityObjects/CurrentBarGuard.h"
 #include "DomainModel/ZuSBECommon/Curves.h"
 #include "Geometry/CCoedgeList.h"
 #include "Modeling/DebugMessageMgr.h"
@@ -17,8 +16,7 @@ namespace {
 // As the given line bar would run along the formulas.
 PathPtr evaluate(SectionFixture& member, const QStringList& formulas, ZuSBELineBarEO& bar)
 {
-    const CurrentBarGuard guard(member.section(), &bar);
-    return PathPtr(member.outline().parseToWQNLines(formulas));
+    return PathPtr(member.outline().parseToWQNLines(formulas, placedNow(bar)));
 }
 
 hxr::CBox2<double> boxOf(const hxr::CCoedgeList& path)

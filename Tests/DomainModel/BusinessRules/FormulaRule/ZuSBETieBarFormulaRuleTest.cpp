@@ -1,6 +1,5 @@
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBETieBarFormulaRule.h"
 
-#include "DomainModel/EntityObjects/CurrentBarGuard.h"
 #include "DomainModel/ZuSBECommon/Curves.h"
 #include "DomainModel/ZuSBECommon/FormulaText.h"
 #include "Geometry/CCoedgeList.h"
@@ -195,8 +194,8 @@ TEST(ZuSBETieBarFormulaRule, StandsBesideTheBarsAwayFromTheMiddle)
         ASSERT_EQ(formulas.size(), 1);
         EXPECT_EQ(formulas[0].toStdString(), c.formula);
 
-        const CurrentBarGuard guard(member.section(), &member.lineBar(c.lineBar));
-        const hxr::CRefPtr<hxr::CCoedgeList> path(member.outline().parseToWQNLines(formulas));
+        const hxr::CRefPtr<hxr::CCoedgeList> path(
+            member.outline().parseToWQNLines(formulas, placedNow(member.lineBar(c.lineBar))));
         ASSERT_EQ(path->CoedgeCount(), 1);
         EXPECT_NEAR(path->GetCurve(0)->Box().Center().DistanceTo(c.middle), 0, 0.01);
     }
@@ -208,8 +207,7 @@ TEST(ZuSBETieBarFormulaRule, LaysTheTieOfTheSampleWhereItIs)
     ZuSBELineBarEO& tie = member.lineBar(3);
     const QStringList formulas = Rule::getTieBarLinesFormula(tie.getSBEBarInfo(), &member.section(),
                                                              &member.pointBar(1), &member.pointBar(2));
-    const CurrentBarGuard guard(member.section(), &tie);
-    const hxr::CRefPtr<hxr::CCoedgeList> path(member.outline().parseToWQNLines(formulas));
+    const hxr::CRefPtr<hxr::CCoedgeList> path(member.outline().parseToWQNLines(formulas, placedNow(tie)));
     ASSERT_EQ(path->CoedgeCount(), 6);
     for (int i = 0; i < 6; ++i)
         EXPECT_TRUE(ZuSBECommon::isEqualCurve(path->GetCurve(i), tie.getLine(i), false, 0.01));

@@ -172,13 +172,20 @@ TEST_F(Assists, NamesThatLeadBackOrGrowAreRefused)
     EXPECT_EQ(points.back().formula(), "100.000|0.000|W");
 }
 
-TEST_F(Assists, FormulasThatFailFreezeTheBar)
+TEST_F(Assists, FormulasThatFailFreezeTheBarUnlessTheyNameGuideLines)
 {
-    ZuAssistPoint point = barPoint("", "G7|S");
+    ZuAssistPoint point = barPoint("", "Z7|5|5|OC");
     point.setPoint({12.3456, -7});
     manager.recalc(&point);
     EXPECT_EQ(point.formula(), "12.346|-7.000|W");
     EXPECT_EQ(point.point(), Point(12.346, -7));
+
+    ZuAssistPoint onGuideLine = barPoint("", "G7|S");
+    onGuideLine.setPoint({12.3456, -7});
+    manager.recalcBarAssist(&onGuideLine, {});
+    manager.recalc(&onGuideLine);
+    EXPECT_EQ(onGuideLine.formula(), "G7|S");
+    EXPECT_EQ(onGuideLine.point(), Point(12.3456, -7));
 
     ZuAssistLine line = barLine("", "Z7\\P0\\L");
     line.setLine(hxr::CRefPtr<hxr::CCurve2d>(new hxr::CArc2d({0, 0}, {100, 0}, {-100, 0}, 1)));

@@ -49,7 +49,8 @@ public:
     FormulaWriting formulaWriting() const override { return writing; }
     const hxr::CPolygon* outline() const override { return &section; }
     CrossingOrder crossingOrder() const override { return order; }
-    bool getAlignDistance(const QString&, const QString&, double& distance) const override // each in turn
+    bool getAlignDistance(const PlacedNow&, const hxr::CCurve2d&, const QString&, const QString&,
+                          double& distance) const override // each in turn
     {
         std::rotate(alignDistances.begin(), alignDistances.begin() + 1, alignDistances.end());
         distance = alignDistances.back();
@@ -63,7 +64,7 @@ public:
     std::map<QString, ZuAssistPoint> points;
     std::map<QString, ZuAssistLine> lines;
     FormulaWriting writing{.namesKnownOperands = true, .bracketsPoints = false, .rewritesCorners = true};
-    hxr::CPolygon section{{{0, 0}, {100, 0}, {0, 100}}};
+    hxr::CPolygon section{{{-500, -500}, {500, -500}, {0, 500}}};
     CrossingOrder order = CrossingOrder::NearerFirst;
     mutable std::vector<double> alignDistances{12.5};
 };
@@ -135,8 +136,10 @@ TEST(Formulas, LineOperators)
         {"(G0)", {0, 0}, {50, 0}, {100, 0}, "G0"},
         {"(G0|S)\\Z0\\L", {0, 0}, {12.5, 5}, {25, 10}, "(P0\\Z0\\L)"},
         {"G0|E\\X0|M\\X0|E\\A", {100, 0}, {0, 100}, {-100, 0}, "((G0|E)\\(X0|M)\\(X0|E)\\A)"},
-        {"P0\\(G0|M)\\(G0|E)\\A", {0, 0}, {50, 0}, {100, 0}, "(P0\\(G0|E)\\L)"},
-        {"P0\\(G0|M)\\(G0|E)\\C", {0, 0}, {50, 0}, {100, 0}, "(P0\\(G0|E)\\L)"},
+        // On another outline the three points may make an arc again.
+        {"P0\\(G0|M)\\(G0|E)\\A", {0, 0}, {50, 0}, {100, 0}, "(P0\\(G0|M)\\(G0|E)\\A)"},
+        {"P0\\(G0|M)\\(G0|E)\\C", {0, 0}, {50, 0}, {100, 0}, "(P0\\(G0|M)\\(G0|E)\\C)"},
+        {"Z0\\Z0\\Z0\\A", {25, 10}, {25, 10}, {25, 10}, "(Z0\\Z0\\Z0\\A)"},
         {"P0\\Z0\\P0\\A", {}, {}, {}, nullptr}, // no such arc
         {"P0\\(G0|E)\\100\\AS", {0, 0}, {50, 13.3974596}, {100, 0}, "(P0\\(G0|E)\\100\\AS)"},
         {"P0\\(G0|E)\\250.5\\S", {0, 0}, {50, -50}, {100, 0}, "(P0\\(G0|E)\\250.5\\S)"}, // radius 0

@@ -64,15 +64,24 @@ TEST(GuideLines, WithoutCoverLieOnTheirEdges)
     expectLine(guides, 2, {400, 600}, {0, 600});
 }
 
-TEST(GuideLines, OfAnArcTighterThanItsCoverLoseTheCover)
+TEST(GuideLines, OfAnArcTighterThanItsCoverAreTheCornerOfTheNeighbours)
 {
-    PlainGuides guides(Elment_CustomLine, outlines::make({{0, 0}, {400, 0, 1}, {400, 40}, {0, 40}}),
-                       std::vector<double>(4, 25.0));
-    guides.coverFormulas = {"bhc", "bhc"};
-    guides.build();
-    expectLine(guides, 1, {400, 0}, {400, 40});
-    EXPECT_EQ(guides.covers, (std::vector<double>{25, 0, 25, 25}));
-    EXPECT_EQ(guides.coverFormulas, (std::vector<QString>{"bhc", "0"}));
+    const double quarter = std::tan(M_PI / 8);
+    for (const EnElmentType type : {Elment_Column, Elment_CustomLine}) {
+        PlainGuides guides(type, outlines::make({{0, 0}, {370, 0, quarter}, {400, 30}, {400, 600}, {0, 600}}),
+                           std::vector<double>(5, 40.0));
+        guides.build();
+        EXPECT_FALSE(guides.lines[1]->line());
+        EXPECT_TRUE(guides.lines[1]->curveForFormulas()->StartPoint().IsEqualTo({360, 40}, 1e-6));
+        EXPECT_EQ(guides.covers, std::vector<double>(5, 40.0)) << "a larger outline needs them again";
+        EXPECT_TRUE(std::ranges::none_of(guides.points, [](const ZuGuildPoint* point) {
+            return point->formula().contains("G1");
+        })) << "nothing is offered on it";
+
+        guides.covers[1] = 20;
+        guides.build();
+        EXPECT_EQ(guides.lines[1]->curveForFormulas(), guides.lines[1]->line());
+    }
 }
 
 TEST(ColumnGuideLines, RunFromCornerToCorner)

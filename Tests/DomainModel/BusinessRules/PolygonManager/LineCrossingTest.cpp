@@ -23,7 +23,7 @@ TEST(LineCrossing, IsNumberedAlongTheFirstLine)
         Point first;
         Point second;
     } cases[] = {
-        {"once", level, upright, CrossingOrder::NearerFirst, {0, 0}, none},
+        {"once", level, upright, CrossingOrder::NearerFirst, {0, 0}, {0, 0}},
         {"never", level, parallel, CrossingOrder::NearerFirst, none, none},
         {"twice, column", level, circle, CrossingOrder::NearerFirst, {-100, 0}, {100, 0}},
         {"twice, other members", level, circle, CrossingOrder::FartherFirst, {100, 0}, {-100, 0}},
@@ -53,5 +53,35 @@ TEST(LineCrossing, OfTheTwoLinesOfAnOutlineIsWhereTheSecondStarts)
         EXPECT_TRUE(point.IsEqualTo({400, 0}, 1e-9));
         EXPECT_TRUE(findLineCrossing(arc, chord, crossing, CrossingOrder::NearerFirst, outline.get(), point));
         EXPECT_TRUE(point.IsEqualTo({0, 0}, 1e-9));
+    }
+}
+
+TEST(LineCrossing, OfLinesThatMissEachOtherInTheSectionIsTheNearestPlace)
+{
+    const hxr::CRefPtr<hxr::CPolygon> outline(
+        outlines::make({{0, 0}, {400, 0}, {400, 200}, {200, 200}, {200, 400}, {0, 400}}));
+    const hxr::CLine2d bottom({20, 40}, {360, 40}), middle({160, 160}, {360, 160});
+    const hxr::CLine2d top({20, 360}, {160, 360}), right({380, 20}, {380, 180});
+    const hxr::CArc2d roundedCorner({300, 100}, {245, 100}, {300, 45}, 1),
+        filledCorner({230, 230}, {180, 230}, {230, 180}, 1);
+    const struct
+    {
+        const char* name;
+        const hxr::CCurve2d& line1;
+        const hxr::CCurve2d& line2;
+        Point crossing;
+    } cases[] = {
+        {"the arc has more cover", bottom, roundedCorner, {300, 45}},
+        {"the line has more cover", middle, filledCorner, {230, 160}},
+        {"the crossing lies in the air", top, right, {380, 180}},
+    };
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.name);
+        for (const auto& [line1, line2] : {std::pair(&c.line1, &c.line2), std::pair(&c.line2, &c.line1)}) {
+            Point point;
+            EXPECT_TRUE(findLineCrossing(line1, line2, Crossing::First, CrossingOrder::FartherFirst,
+                                         outline.get(), point));
+            EXPECT_TRUE(point.IsEqualTo(c.crossing, 1e-9)) << point.x << ' ' << point.y;
+        }
     }
 }

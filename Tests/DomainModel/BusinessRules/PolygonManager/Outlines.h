@@ -6,6 +6,7 @@
 #include "Geometry/CLine2d.h"
 #include "Geometry/CPolygon.h"
 
+#include <numbers>
 #include <optional>
 
 namespace outlines {
@@ -38,6 +39,15 @@ inline hxr::CPolygon* make(const std::vector<Corner>& corners)
     auto* outline = new hxr::CPolygon;
     outline->AddLoop(loop);
     return outline;
+}
+
+// A rectangle around the origin whose corners are cut, straight or as quarter circles.
+inline const double kQuarterCircle = std::tan(std::numbers::pi / 8);
+inline std::vector<Corner> withCutCorners(double width, double height, double cut, double bulge = 0)
+{
+    const double x = width / 2, y = height / 2;
+    return {{-x, -y + cut, bulge}, {-x + cut, -y}, {x - cut, -y, bulge}, {x, -y + cut},
+            {x, y - cut, bulge},   {x - cut, y},   {-x + cut, y, bulge}, {-x, y - cut}};
 }
 
 } // namespace outlines

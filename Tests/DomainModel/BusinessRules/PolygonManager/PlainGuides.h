@@ -43,7 +43,7 @@ public:
             createCorners(guides);
         }
         placeGuidePoints(guides);
-        createSideLines(guides, {CornersAtOnePlace::First, 0.0}, sideLines);
+        createSideLines(guides, {CornersAtOnePlace::Nearest, 0.0}, sideLines);
     }
 
     void registerLine(ZuGuildLine* line) override { named.insert(line->name()); }

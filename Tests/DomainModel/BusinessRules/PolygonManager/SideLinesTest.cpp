@@ -80,6 +80,6 @@ TEST(SideLines, StartAtOneOfTheCornersThatCoincide)
         }
         return QString();
     };
-    EXPECT_EQ(sideLineOfG2(CornersAtOnePlace::First), "G0|G2|I0");
+    EXPECT_EQ(sideLineOfG2(CornersAtOnePlace::Nearest), "G0|G2|I0");
     EXPECT_EQ(sideLineOfG2(CornersAtOnePlace::Every), "G1|G2|I0");
 }

@@ -5,6 +5,7 @@
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManagerRule.h"
 #include "Modeling/DebugMessageMgr.h"
 #include "Rebar/IZuSectionBarModel.h"
+#include "StaticTexts/FormulaKeywords.h"
 #include "Widgets/DialogResponder.h"
 
 #include <gtest/gtest.h>
@@ -260,12 +261,14 @@ TEST(ZuSBEPolygonManagerCovers, OfTheHostAreTakenOrMade)
     zu::IZuSectionBarData data;
     EXPECT_TRUE(section.manager.loadBHCFormulaFromStream(&data));
     EXPECT_EQ(section.manager.bhcs(), std::vector<double>(4, 25.0));
-    EXPECT_EQ(section.manager.bhcsFormula(), std::vector<QString>(4, "25"));
+    EXPECT_EQ(section.manager.bhcsFormula(), std::vector<QString>(4, DEFAULT_GUIDE_OFFSET_FORMULA));
 
     data.covers = {30, 35.5};
     data.coverFormulas = {L"bhc"};
     EXPECT_TRUE(section.manager.loadBHCFormulaFromStream(&data));
-    EXPECT_EQ(section.manager.bhcsFormula(), (std::vector<QString>{"bhc", "35.5"}));
+    EXPECT_EQ(
+        section.manager.bhcsFormula(),
+        (std::vector<QString>{"bhc", "35.5", DEFAULT_GUIDE_OFFSET_FORMULA, DEFAULT_GUIDE_OFFSET_FORMULA}));
 }
 
 TEST(DerivedPolygonManager, EvaluatesSingleOperators)

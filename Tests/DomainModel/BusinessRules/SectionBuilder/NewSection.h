@@ -19,7 +19,12 @@ struct NewSection
 {
     // With the sample's outline and a cover of 25.
     NewSection(int sampleID, TQVSectionType type, const QString& bars, const QString& hoops)
-        : member(sampleID)
+        : NewSection(std::make_unique<SampleSections>(), sampleID, type, bars, hoops)
+    {
+    }
+    NewSection(std::unique_ptr<SampleSections> samples, int sampleID, TQVSectionType type,
+               const QString& bars, const QString& hoops)
+        : member(std::move(samples), sampleID)
     {
         static_cast<ZuSBEAllPointBarInputModel&>(model) =
             *ZuSBEInputModelFactory::createInputModel(member.element());

@@ -1,7 +1,6 @@
 #include "DomainModel/BusinessRules/SectionBuilder/ZuSBERectangleHoopBarBuilder.h"
 
-#include "Modeling/DebugMessageMgr.h"
-
+#include "Modeling/IDocument.h"
 #include "Support/SectionFixture.h"
 
 #include <gtest/gtest.h>
@@ -66,7 +65,7 @@ TEST(ZuSBERectangleHoopBarBuilder, CountsTheBarsOfEachSideOnce)
     EXPECT_FALSE(builder.findCornerBar(first, second));
 }
 
-TEST(ZuSBERectangleHoopBarBuilder, TheLimbTableIsThatOfTheCurrentDocument)
+TEST(ZuSBERectangleHoopBarBuilder, TheLimbTableIsThatOfTheProjectAlsoWithoutACurrentDocument)
 {
     const auto answers = [] {
         int fewest = 0;
@@ -75,8 +74,7 @@ TEST(ZuSBERectangleHoopBarBuilder, TheLimbTableIsThatOfTheCurrentDocument)
         return std::tuple(fewest, most, Builder::findInnerHoopBarOrTieBarCount(4), Builder::findHasHoopBar(4),
                           Builder::findHasTieBar(3));
     };
-    const pelk::DebugWarningRecorder warnings;
-    EXPECT_EQ(answers(), std::tuple(-1, -1, 0, false, false));
-    const SampleSections samples;
+    SectionFixture member(sample::kRectangularColumn);
+    pelk::UiDocumentViewUtils::SetCurrentDocument(nullptr);
     EXPECT_EQ(answers(), std::tuple(4, 10, 7, true, true));
 }

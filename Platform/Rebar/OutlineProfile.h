@@ -10,6 +10,10 @@
 
 #include <vector>
 
+// Gives the outline to the member's family, whichever way it runs. False, with nothing changed, for a member
+// without a family and for an outline without edges.
+bool storeOutline(const pelk::IElement& member, const hxr::CPolygon& outline);
+
 enum class Turning { Clockwise = -1, CounterClockwise = 1 }; // as hxr::CCoedgeList::ClockSign
 
 using OutlineLoop = std::vector<pelk::Curve>;

@@ -1,7 +1,8 @@
-#include "SampleMembers/OutlineProfile.h"
+#include "Rebar/OutlineProfile.h"
 
 #include "Geometry/CArc2d.h"
 #include "Geometry/CCoedgeList.h"
+#include "Modeling/IDocument.h"
 
 namespace {
 
@@ -97,4 +98,20 @@ std::vector<pelk::ModelLine> makeProfile(const std::vector<OutlineLoop>& loops)
         for (const pelk::Curve& edge : loops[i])
             profile.push_back({edge, static_cast<int>(i)});
     return profile;
+}
+
+bool storeOutline(const pelk::IElement& member, const hxr::CPolygon& outline)
+{
+    const auto* instance = dynamic_cast<const pelk::IInstanceType*>(&member);
+    const pelk::IFamily* shape = instance ? instance->GetFamily() : nullptr;
+    const pelk::IDocument* document = member.GetDocument();
+    auto* family = shape && document
+                       ? dynamic_cast<pelk::Family*>(document->GetElement(shape->GetElementId()))
+                       : nullptr;
+    std::vector<pelk::ModelLine> profile =
+        makeProfile(outlineLoops(outline, outlineTurning(member.GetCategory())));
+    if (!family || profile.empty())
+        return false;
+    family->SetProfile(std::move(profile));
+    return true;
 }

@@ -1,0 +1,64 @@
+#include "DomainModel/EntityObjects/DecisiveBars.h"
+
+#include "DomainModel/ZuSBECommon/Touching.h"
+#include "DomainModel/ZuSBEGeoCommon/CoverRegion.h"
+#include "PlaneAlgorithms/CurveDistance.h"
+
+#include <algorithm>
+
+namespace {
+
+using Point = hxr::CVec2<double>;
+
+// A bar at a re-entrant corner stands beyond the end of the edge.
+hxr::CRefPtr<hxr::CPolygon> regionWithCorners(const hxr::CCurve2d& edge, const hxr::CCurve2d& guide)
+{
+    const hxr::CRefPtr<hxr::CCurve2d> longer(edge.Clone());
+    const double depth = tqv::distanceToCurve(guide.StartPoint(), &edge, hxr::Extent::Carrier);
+    for (const bool atEnd : {false, true})
+        longer->Extend(depth, atEnd);
+    return regionBetween(*longer, guide);
+}
+
+// Whether it lies nearer to the edge than all that the search has seen. Where it lies outside its bars it counts from
+// these: the present distance can be too small.
+bool isOutermost(const PlacedLineBar& bar, const hxr::CCurve2d& edge, OutermostBar& search)
+{
+    const double aroundBars = 2 * roomFor(bar.diameter, bar.wrapped);
+    const auto liesOutside = [&edge](const Point& place, const Point& bar) {
+        return tqv::distanceToCurve(place, &edge, hxr::Extent::Carrier) <
+               tqv::distanceToCurve(bar, &edge, hxr::Extent::Carrier) - hxr::g_DistEpsilon;
+    };
+    bool isOutermost = false;
+    for (const auto& [axis, throughBars] : bar.legs) {
+        const bool startsOutside = liesOutside(axis->StartPoint(), throughBars->StartPoint());
+        const bool endsOutside = liesOutside(axis->EndPoint(), throughBars->EndPoint());
+        if (startsOutside)
+            isOutermost |= search.lookAtPoint(throughBars->StartPoint(), aroundBars);
+        if (endsOutside)
+            isOutermost |= search.lookAtPoint(throughBars->EndPoint(), aroundBars);
+        isOutermost |= startsOutside && endsOutside ? search.lookAtSegment(*throughBars, aroundBars)
+                                                    : search.lookAtSegment(*axis, bar.diameter);
+    }
+    for (const Point& bend : bar.bends)
+        isOutermost |= search.lookAtPoint(bend, aroundBars);
+    return isOutermost;
+}
+
+} // namespace
+
+SideDiameters diametersAlong(const hxr::CCurve2d& edge, const hxr::CCurve2d& guide, const PlacedBars& bars)
+{
+    const hxr::CRefPtr<hxr::CPolygon> region = regionWithCorners(edge, guide);
+    OutermostBar pointBars(edge, *region);
+    for (const PlacedBar& bar : bars.pointBars)
+        pointBars.lookAtPoint(bar.centre, bar.diameter);
+
+    SideDiameters diameters{0, pointBars.diameter()};
+    OutermostBar lineBars(edge, *region);
+    for (const PlacedLineBar& bar : bars.lineBars) {
+        if (isOutermost(bar, edge, lineBars))
+            diameters = {bar.diameter, std::max(pointBars.diameter(), bar.wrapped)};
+    }
+    return diameters;
+}

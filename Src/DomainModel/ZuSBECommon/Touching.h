@@ -1,0 +1,15 @@
+// How far steel keeps off steel that it touches. Every such distance begins here.
+
+#pragma once
+
+inline double touching(double diameter, double otherDiameter) // from axis to axis
+{
+    return (diameter + otherDiameter) / 2;
+}
+
+// From the outer face of a line bar to the middle of the longitudinal bar inside it: a guide line needs it beside the
+// cover.
+inline double roomFor(double lineBarDiameter, double pointBarDiameter)
+{
+    return lineBarDiameter + pointBarDiameter / 2;
+}

@@ -1,0 +1,9 @@
+// Chamfers and roundings: edges that stand for a corner of the outline rather than for a side.
+
+#pragma once
+
+#include "Geometry/CPolygon.h"
+
+// Whether the edge takes the outline from one neighbour round to the other, by a right angle at most: as an arc that
+// goes on smoothly from both, or shorter than both.
+bool cutsCorner(const hxr::CPolygon& outline, int edge);

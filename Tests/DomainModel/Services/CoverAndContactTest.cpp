@@ -1,0 +1,129 @@
+// What an edit leaves can be built: steel keeps the cover and touches other steel without cutting it.
+
+#include "DomainModel/BusinessRules/EditRule/ZuSBESelectedBarEditRule.h"
+#include "DomainModel/Services/SectionEdits.h"
+#include "Support/BuiltFromSection.h"
+
+namespace {
+
+void expectSound(EditedSection& member)
+{
+    for (const built::Fault& fault : built::faultsOf(built::builtFrom(member.section())))
+        ADD_FAILURE() << nameOf(fault.kind) << ": " << fault.text << ", by " << fault.size;
+}
+
+double coverOf(EditedSection& member, const ZuSBELineBarEO& bar, int side)
+{
+    const built::Section section = built::builtFrom(member.section());
+    const auto found = std::ranges::find(section.lineBars, bar.getSBEID(), &built::LineBar::id);
+    return built::coverOf(found->path, found->diameter, section.sides[side]);
+}
+
+void addRow(EditedSection& member, const QString& text, const QString& line)
+{
+    const auto info = ZuSBEBarInfoEO::createSBEBarInfo(&member.builder(), text, PointBar);
+    ASSERT_TRUE(ZuSBESelectedBarEditRule::createMultiPointBar(
+        &member.section(), info.get(), line, ZuSBECreateBarState(PointBar, HorizontalPointBar, 3), false));
+    member.recalculate();
+}
+
+// With hooks around the bars at its ends
+void addOpenBar(EditedSection& member, const QString& text, const QStringList& points)
+{
+    ZuSBELineBarEO* bar = member.addLineBar(
+        text, {}, ZuSBELineFormulaRule::getNoClosePolyLinesFormula(points, &member.section(), true));
+    ASSERT_TRUE(bar);
+    bar->setIsHoopBar(false);
+    const ZuSBELineHookBarEO hook(zu::Hook180OpenBar, {});
+    bar->setStartHook(&hook);
+    bar->setEndHook(&hook);
+    member.recalculate();
+}
+
+} // namespace
+
+TEST(CoverAndContact, HoldAfterEveryEdit)
+{
+    const struct
+    {
+        const char* name;
+        std::vector<int> samples;
+        void (*edit)(EditedSection& member);
+    } cases[] = {
+        {"as stored",
+         {sample::kRectangularColumn, sample::kLShapedColumn, sample::kCircularColumn, sample::kEave,
+          sample::kParapet, sample::kCoping, sample::kCustomLine, sample::kAirDefence},
+         [](EditedSection&) {}},
+        {"a corner bar deleted while a thick one stands in the middle",
+         {sample::kParapet},
+         [](EditedSection& member) {
+             member.add("1C25", "0|0|W");
+             member.remove({&member.pointBar(1)});
+         }},
+        {"both lower bars deleted",
+         {sample::kParapet},
+         [](EditedSection& member) {
+             member.remove({&member.pointBar(1), &member.pointBar(2)});
+         }},
+        {"all bars deleted",
+         {sample::kParapet, sample::kEave, sample::kRectangularColumn},
+         [](EditedSection& member) {
+             const auto& bars = member.section().getPointBars();
+             member.remove({bars.begin(), bars.end()});
+         }},
+        {"a thicker corner bar",
+         {sample::kEave, sample::kParapet, sample::kCoping, sample::kCustomLine},
+         [](EditedSection& member) { member.describe(member.pointBar(1), "1C16"); }},
+        {"a thicker bar between the corners",
+         {sample::kParapet, sample::kCustomLine, sample::kCoping, sample::kEave},
+         [](EditedSection& member) { member.add("1C20", "(G0)|0.5|SC"); }},
+        {"an open bar with hooks at an edge without a hoop",
+         {sample::kParapet},
+         [](EditedSection& member) {
+             member.section().deleteAllBars();
+             addRow(member, "C10@200", "(G2|G3|I0)\\(G0|G3|I0)\\L");
+             addRow(member, "C10@200", "(G1|G2|I0)\\(G0|G1|I0)\\L");
+             addOpenBar(member, "C12@200", {"G2|G3|I0", "G0|G3|I0", "G0|G1|I0", "G1|G2|I0"});
+         }},
+        {"a slanting bar with hooks",
+         {sample::kCustomLine, sample::kParapet},
+         [](EditedSection& member) {
+             addOpenBar(member, "C12@200", {"G0|G3|I0", "G1|G2|I0"});
+         }},
+        {"a row whose second kind is the thicker one, and a bar along it",
+         {sample::kAirDefence},
+         [](EditedSection& member) {
+             member.section().deleteAllBars();
+             addRow(member, "2C16+2C25", "(G0|G1|I0)\\(G1|G2|I0)\\L");
+             ASSERT_TRUE(member.addLineBar("C8@200", {},
+                                           ZuSBELineFormulaRule::getNoClosePolyLinesFormula(
+                                               {"G0|G1|I0", "G1|G2|I0"}, &member.section(), true)));
+         }},
+    };
+    for (const auto& test : cases) {
+        for (const int id : test.samples) {
+            SCOPED_TRACE(std::string(test.name) + ", " + std::to_string(id));
+            EditedSection member(id);
+            test.edit(member);
+            expectSound(member);
+        }
+    }
+}
+
+// The cover is no larger than it has to be, and only a hoop's own bars move it.
+TEST(CoverAndContact, AHoopLiesAgainstItsThickestBar)
+{
+    EditedSection member(sample::kParapet);
+    const ZuSBELineBarEO& hoop = member.lineBar(5);
+    const auto places = member.places();
+    ZuSBEPointBarEO& inTheMiddle = member.add("1C32", "0|0|W");
+    EXPECT_EQ(member.places().at(5), places.at(5));
+    member.remove({&inTheMiddle});
+
+    ZuSBEPointBarEO& between = member.add("1C20", "(G1)|0.5|SC");
+    for (int side = 0; side < 4; ++side)
+        EXPECT_NEAR(coverOf(member, hoop, side), 25, 0.01) << side;
+    EXPECT_NEAR(hoop.getLine(1)->StartPoint().x - between.getPoint(0).x, (8 + 20) / 2, 0.001);
+    member.remove({&between});
+    EXPECT_TRUE(member.standsAt(places));
+}

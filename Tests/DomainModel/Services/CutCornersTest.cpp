@@ -1,0 +1,162 @@
+// Bars laid on columns with chamfered and rounded corners. The columns are symmetrical, so their bars must be, too.
+
+#include "DomainModel/Services/SectionEdits.h"
+#include "DomainModel/Services/ZuSBEViewerService.h"
+#include "DomainModel/ZuSBECommon/BarCircles.h"
+#include "PlaneAlgorithms/CurveDistance.h"
+#include "StaticTexts/Messages.h"
+#include "Support/ShownMessages.h"
+
+namespace {
+
+using Point = hxr::CVec2<double>;
+using outlines::kQuarterCircle;
+using outlines::withCutCorners;
+
+constexpr double kCover = 25;
+
+class Column : public EditedSection
+{
+public:
+    explicit Column(const std::vector<outlines::Corner>& corners)
+        : EditedSection(samplesWith(corners), sample::kRectangularColumn)
+    {
+        section().deleteAllBars();
+        recalculate();
+    }
+
+    void typeLabel(const QString& text)
+    {
+        EXPECT_TRUE(facade().editBarsByEditLabel(text, EditLabelAllVertBars, {}));
+        recalculate();
+    }
+
+    bool layCornerBars(const QString& text)
+    {
+        section().setCurSBEBarInfo(text, PointBar);
+        const bool isLaid = ZuSBEViewerService::createCornerBars(&section(), {});
+        recalculate();
+        return isLaid;
+    }
+
+    Point at(int index) { return (*std::next(section().getPointBars().begin(), index))->getPoint(0); }
+
+private:
+    static std::unique_ptr<SampleSections> samplesWith(const std::vector<outlines::Corner>& corners)
+    {
+        auto samples = std::make_unique<SampleSections>();
+        samples->members().setOutline(pelk::ElementId(sample::kRectangularColumn),
+                                      *hxr::CRefPtr(outlines::make(corners)));
+        return samples;
+    }
+};
+
+// Side by side, in the cover, and mirrored at both axes
+void expectSoundBars(Column& column, std::size_t count)
+{
+    const std::list<ZuSBEPointBarEO*>& bars = column.section().getPointBars();
+    EXPECT_EQ(bars.size(), count);
+    BarCircles circles;
+    for (const ZuSBEPointBarEO* bar : bars) {
+        const Point place = bar->getPoint(0);
+        SCOPED_TRACE(testing::Message() << "bar at " << place.x << ", " << place.y);
+        EXPECT_FALSE(circles.overlaps(place, bar->getDiameter(0)));
+        circles.add(place, bar->getDiameter(0));
+        EXPECT_GE(tqv::minDistance(place, column.outline().getPolygon()) - bar->getDiameter(0) / 2,
+                  kCover - hxr::g_DistEpsilon);
+        for (const Point& mirrored : {Point(-place.x, place.y), Point(place.x, -place.y)}) {
+            EXPECT_TRUE(std::ranges::any_of(bars, [&](const ZuSBEPointBarEO* other) {
+                return other->getPoint(0).IsEqualTo(mirrored, hxr::g_DistEpsilon);
+            }));
+        }
+    }
+}
+
+} // namespace
+
+TEST(CutCorners, GetOneBarWhereThereIsNoRoomForTwo)
+{
+    constexpr double kStraight = 0;
+    const struct
+    {
+        double cut;
+        double bulge;
+        int cornerBars; // of the label 8C20; the others stand on the sides
+    } cases[] = {{1, kStraight, 4},       {5, kStraight, 4},        {10, kStraight, 4},
+                 {15, kStraight, 4},      {20, kStraight, 4},       {30, kStraight, 4},
+                 {60, kStraight, 8},      {5, kQuarterCircle, 4},   {30, kQuarterCircle, 4},
+                 {40, kQuarterCircle, 4}, {100, kQuarterCircle, 8}, {150, kQuarterCircle, 8}};
+    for (const auto& [width, height] : {std::pair(600, 400), std::pair(400, 600)}) {
+        for (const auto& c : cases) {
+            SCOPED_TRACE(testing::Message() << width << " x " << height << ", " << c.cut << ", " << c.bulge);
+            Column column(withCutCorners(width, height, c.cut, c.bulge));
+            column.typeLabel("8C20");
+            expectSoundBars(column, 8);
+            EXPECT_EQ(column.section().getPointBarsByBizType(ColumnCornerBar).size(), c.cornerBars);
+
+            column.typeLabel("4C25"); // fewer than corners
+            expectSoundBars(column, 4);
+            EXPECT_EQ(column.section().getPointBarsByBizType(ColumnCornerBar).size(), 4);
+
+            EXPECT_TRUE(column.layCornerBars("4C20"));
+            expectSoundBars(column, 4);
+            EXPECT_TRUE(column.layCornerBars("4C32"));
+            expectSoundBars(column, 4);
+            column.typeLabel("4C12"); // the same bars, thinner
+            expectSoundBars(column, 4);
+        }
+    }
+}
+
+TEST(CutCorners, OneCutCornerIsLikeTheOthers)
+{
+    Column column({{-199, -300}, {200, -300}, {200, 300}, {-200, 300}, {-200, -299}});
+    column.typeLabel("8C20");
+    expectSoundBars(column, 8);
+}
+
+TEST(CutCorners, AHoopRunsStraightAroundTheirBars)
+{
+    for (const double cut : {10, 20, 30}) {
+        SCOPED_TRACE(cut);
+        Column column(withCutCorners(400, 600, cut));
+        ASSERT_TRUE(column.layCornerBars("4C20"));
+        const std::list<ZuSBEPointBarEO*>& bars = column.section().getPointBars();
+        const ZuSBELineBarEO* hoop =
+            column.addHoop("C10@100", bars.front()->getSBEID(), (*std::next(bars.begin(), 2))->getSBEID());
+        ASSERT_TRUE(hoop);
+        for (int i = 0; i < hoop->getLineCount(); ++i) {
+            const hxr::CCurve2d& side = *hoop->getLine(i);
+            const Point way = side.EndPoint() - side.StartPoint();
+            EXPECT_NEAR(std::min(std::abs(way.x), std::abs(way.y)), 0, hxr::g_DistEpsilon);
+            for (const Point& point : {side.StartPoint(), side.EndPoint()})
+                EXPECT_GE(tqv::minDistance(point, column.outline().getPolygon()) - 5,
+                          kCover - hxr::g_DistEpsilon);
+            for (const ZuSBEPointBarEO* bar : bars)
+                EXPECT_GE(tqv::distanceToCurve(bar->getPoint(0), &side, hxr::Extent::Bounded),
+                          15 - hxr::g_DistEpsilon);
+        }
+    }
+}
+
+// Without a hoop the corners are at (171, 271); with a C28 they go to (161, 261).
+TEST(CornerBars, AreLaidWhereNoOtherBarIsInTheWay)
+{
+    const struct
+    {
+        const char* place;
+        int cornerBars;
+    } cases[] = {{"148|-248|W", 3}, {"100|-200|W", 4}, {"171|-271|W", 3}};
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.place);
+        Column column({{-200, -300}, {200, -300}, {200, 300}, {-200, 300}});
+        column.add("1C16", c.place);
+        const ShownMessages messages;
+        EXPECT_TRUE(column.layCornerBars("4C28"));
+        EXPECT_EQ(column.section().getPointBarsByBizType(ColumnCornerBar).size(), c.cornerBars);
+        EXPECT_EQ(messages.takeAll(), c.cornerBars < 4 ? QStringList{kBarAlreadyThere} : QStringList());
+        const Point other = column.at(0);
+        for (const ZuSBEPointBarEO* bar : column.section().getPointBars())
+            EXPECT_TRUE(bar->getPoint(0) == other || bar->getPoint(0).DistanceTo(other) >= 22);
+    }
+}

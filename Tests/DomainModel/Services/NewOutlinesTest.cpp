@@ -1,0 +1,203 @@
+#include "DomainModel/BusinessRules/SectionBuilder/NewSection.h"
+#include "DomainModel/Services/ReshapedMember.h"
+
+using Point = hxr::CVec2<double>;
+
+namespace {
+
+Corners tee(double left, double right) // 800 x 600, with the undersides of its flange at these heights
+{
+    return {{300, 0}, {500, 0}, {500, right}, {800, right}, {800, 600}, {0, 600}, {0, left}, {300, left}};
+}
+
+Corners angle(double lowerArm)
+{
+    return {{0, 0}, {800, 0}, {800, lowerArm}, {300, lowerArm}, {300, 800}, {0, 800}};
+}
+
+int idOfBarAt(ReshapedMember& member, const QString& formula)
+{
+    for (const ZuSBEPointBarEO* bar : member.section().getPointBars()) {
+        if (bar->getFormula(0) == formula)
+            return bar->getSBEID();
+    }
+    qFatal("no bar at %s", qPrintable(formula));
+}
+
+} // namespace
+
+TEST(NewOutlines, LeaveTheBarsOnTheirSidesAndAreTakenBack)
+{
+    const struct
+    {
+        const char* name;
+        int sample;
+        const char* bars;
+        Corners outline;
+        Corners other;
+    } cases[] = {
+        {"one underside is lowered", sample::kRectangularColumn, "24C20", tee(300, 300), tee(250, 300)},
+        {"the other one", sample::kRectangularColumn, "24C20", tee(300, 300), tee(300, 250)},
+        {"chamfers shrink", sample::kRectangularColumn, "12C20", cutRectangle(400, 600, 100, 0),
+         cutRectangle(400, 600, 60, 0)},
+        {"a larger L", sample::kLShapedColumn, "20C20", angle(300), angle(400)},
+    };
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.name);
+        ReshapedMember member(c.sample);
+        member.reshape(c.outline);
+        member.layFromLabel(c.bars);
+        member.reopen(c.outline, member.section());
+        const auto places = member.places();
+        const auto sides = member.sidesOfBars();
+        EXPECT_GE(sides.size(), 12u); // the others stand on the continuations of guide lines
+
+        member.reopen(c.other);
+        EXPECT_EQ(member.sidesOfBars(), sides);
+        member.reopen(c.outline);
+        EXPECT_TRUE(member.standsAt(places));
+        member.reopen(c.other);
+        member.reopen(c.outline);
+        EXPECT_TRUE(member.standsAt(places));
+    }
+}
+
+TEST(NewOutlines, AHoopComesBackFromAnArmWithoutRoom)
+{
+    ReshapedMember member(sample::kLShapedColumn);
+    const auto places = member.places();
+    for (const double thin : {80.0, 40.0}) {
+        member.reopen(angle(thin));
+        member.reopen(angle(300));
+        EXPECT_TRUE(member.standsAt(places)) << thin;
+    }
+}
+
+TEST(NewOutlines, AVirtualLineMovesNoBar)
+{
+    ReshapedMember wall(sample::kAirDefence);
+    const QString left = "G0|G1|I0", top = "((G0|G1|I0)\\(G1|G2|I0)\\L)|0.3|SC";
+    const ZuSBELineBarEO* bar = wall.addLineBar("C10@200", {}, {"(" + left + ")\\(G2|G3|I0)\\L"});
+    ASSERT_TRUE(bar);
+    wall.add("1C20", top);
+    const auto places = wall.places();
+    for (const int edge : {0, 2})
+        wall.outline().addSelectedVirtualPolyLine(wall.outline().getPolyLines()[edge]);
+    wall.outline().addVirtualPolyLine();
+    wall.recalculate();
+    EXPECT_EQ(wall.outline().getGuildLineCount(), 6);
+    EXPECT_TRUE(wall.standsAt(places));
+}
+
+TEST(NewOutlines, ABuiltSectionOpensAsItWasBuilt)
+{
+    NewSection built(sample::kLShapedColumn, SectionIrregular, "20C20", "C10@100/200");
+    built.build();
+    ReshapedMember member(sample::kLShapedColumn);
+    member.reopen(angle(300), *built.section);
+    ASSERT_EQ(member.section().getPointBars().size(), 20u);
+    for (const ZuSBEPointBarEO* bar : built.section->getPointBars()) {
+        const Point place =
+            bar->getPoint(0) - Point(400, 400); // from the middle of the outline, as it is stored
+        EXPECT_TRUE(member.pointBar(bar->getSBEID()).getPoint(0).IsEqualTo(place, 0.001)) << bar->getSBEID();
+    }
+}
+
+// As sections were stored before their formulas named guide lines
+TEST(NewOutlines, StoredNumbersOfGuidePointsMeanWhatTheyMeantThen)
+{
+    ReshapedMember member(sample::kRectangularColumn);
+    member.reshape(tee(300, 300));
+    member.layFromLabel("24C20");
+    member.reopen(tee(300, 300));
+    ASSERT_TRUE(member.addHoop("C10@200", idOfBarAt(member, "G2|G3|I0"), idOfBarAt(member, "G4|G5|I0")));
+    member.reopen(tee(300, 300));
+    const auto places = member.places();
+    const auto sides = member.sidesOfBars();
+
+    const auto numbered = [&](QString formula) {
+        for (int i = 0; i < member.outline().getGuildPointCount(); ++i) {
+            const auto& point = static_cast<ZuGuildPoint&>(*member.outline().getGuildPointByIndex(i));
+            formula.replace('(' + point.formula() + ')', point.name());
+            if (formula == point.formula())
+                formula = point.name();
+        }
+        return formula;
+    };
+    for (const ZuSBEBarEO* bar : member.section().getAllBars()) {
+        for (ZuSBESelectableObj* object : bar->getGeoObjs()) {
+            if (auto* point = dynamic_cast<ZuAssistPoint*>(object))
+                point->setFormula(numbered(point->formula()));
+            else if (auto* line = dynamic_cast<ZuAssistLine*>(object))
+                line->setFormula(numbered(line->formula()));
+        }
+        EXPECT_TRUE(bar->getFormula(0).contains('P')) << bar->getFormula(0).toStdString();
+    }
+    member.reopen(tee(300, 300));
+    EXPECT_TRUE(member.standsAt(places));
+    member.reopen(tee(250, 300));
+    EXPECT_EQ(member.sidesOfBars(), sides);
+    member.reopen(tee(300, 300));
+    EXPECT_TRUE(member.standsAt(places));
+}
+
+TEST(NewOutlines, NoPointIsOfferedInTheCoverOfASide)
+{
+    for (int id = sample::kRectangularColumn; id <= sample::kAirDefence; ++id) {
+        for (const double cut : {20, 40, 50, 100}) {
+            for (const double bulge : {0.0, kQuarterCircle}) {
+                SCOPED_TRACE(testing::Message() << id << ", " << cut << ", " << bulge);
+                ReshapedMember member(id);
+                member.section().deleteAllBars();
+                member.reshape(cutRectangle(600, 400, cut, bulge));
+                int offered = 0;
+                for (int i = 0; i < member.outline().getGuildPointCount(); ++i) {
+                    const ZuAssistPoint* point =
+                        member.click(member.outline().getGuildPointByIndex(i)->point());
+                    offered += point != nullptr;
+                    EXPECT_TRUE(!point || member.isInsideCovers(point->point()))
+                        << point->formula().toStdString();
+                }
+                EXPECT_GE(offered, 4);
+                EXPECT_FALSE(member.click(member.outline().getPolygon()->Box().Center()));
+            }
+        }
+    }
+}
+
+TEST(NewOutlines, ACageWhoseRoundedCornersHaveNoGuideLinesKeepsItsCover)
+{
+    ReshapedMember wall(sample::kAirDefence);
+    wall.section().deleteAllBars();
+    wall.reshape(cutRectangle(1000, 300, 40, kQuarterCircle));
+    for (int side = 0; side < wall.sideCount(); ++side)
+        wall.add("1C10", QString(side % 2 ? "G%1|M" : "(G%1)|0.5|SC").arg(side));
+    ASSERT_TRUE(wall.addHoop("C10@200", idOfBarAt(wall, "G1|M"), idOfBarAt(wall, "G5|M")));
+    const auto places = wall.places();
+    ZuSBEBarEO& retyped = *wall.section().getPointBars().front();
+    wall.describe(retyped, "1C20");
+    for (const ZuSBEPointBarEO* bar : wall.section().getPointBars())
+        EXPECT_TRUE(wall.isInsideCovers(bar->getPoint(0))) << bar->getFormula(0).toStdString();
+    wall.describe(retyped, "1C10");
+    EXPECT_TRUE(wall.standsAt(places));
+}
+
+// The guide lines of both undersides coincide as long as no bar stands there.
+TEST(NewOutlines, ABarUnderTheFlangeOfATeeBelongsToItsOwnSide)
+{
+    for (int id = sample::kEave; id <= sample::kCustomLine; ++id) {
+        SCOPED_TRACE(id);
+        ReshapedMember member(id);
+        member.section().deleteAllBars();
+        member.reshape(tee(300, 300));
+        const hxr::CBox2<double> box = member.outline().getPolygon()->Box();
+        for (const double x : {box.minPt.x + 30, box.maxPt.x - 30}) {
+            const ZuAssistPoint* corner = member.click({x, box.minPt.y + 330});
+            ASSERT_TRUE(corner);
+            const ZuSBEPointBarEO& bar = member.add("1C20", corner->formula());
+            const int underside = x < 0 ? 6 : 2;
+            EXPECT_TRUE(member.isOnGuideLine(bar.getPoint(0), underside));
+            EXPECT_NEAR(bar.getPoint(0).y, box.minPt.y + 300 + 25 + 10, 0.01);
+        }
+    }
+}

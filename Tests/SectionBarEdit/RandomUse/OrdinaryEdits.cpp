@@ -1,0 +1,514 @@
+#include "SectionBarEdit/RandomUse/OrdinaryEdits.h"
+
+#include "Application/ZuSBEAppService.h"
+#include "DomainModel/BusinessRules/PolygonManager/Outlines.h"
+#include "DomainModel/ViewObjects/ZuSBEBarEditLabelVO.h"
+#include "DomainModel/ZuSBECommon/ElementType.h"
+#include "SectionBarEdit/Commands/PreviewProbe.h"
+#include "SectionBarEdit/FrameProbe.h"
+#include "Support/BuiltFromSection.h"
+
+#include <QCheckBox>
+#include <QRegularExpression>
+
+namespace {
+
+constexpr int kTries = 8; // of one kind of edit, at places by chance
+constexpr double kOnePixel = 2;
+constexpr double kSpread = 200; // of the three bars of a circle, whose rounding it magnifies
+constexpr double kThin = 160;   // guide lines far inside leave no room for bars
+constexpr double kLargestSize = 1.4, kSmallestSize = 0.9;
+
+QString textOf(const CanvasDriver::Point& point)
+{
+    return QString(" (%1, %2)").arg(point.x, 0, 'f', 1).arg(point.y, 0, 'f', 1);
+}
+
+QString textOf(const std::vector<CanvasDriver::Point>& points)
+{
+    QString text;
+    for (const auto& point : points)
+        text += textOf(point);
+    return text;
+}
+
+hxr::CVec2<double> middleOf(const hxr::CCurve2d& curve, double share = 0.5)
+{
+    return curve.GetPoint(curve.Length() * share);
+}
+
+} // namespace
+
+QString OrdinaryEdits::reinforce()
+{
+    const QString text = "1C" + anyBarDiameter();
+    beginPointBars(text, "m_acPointDrawPoint");
+    for (auto corner = m_places.emptyCorner(); corner; corner = m_places.emptyCorner())
+        m_editor.click(*corner); // the others move with its bar
+    becomeIdle();
+    return text + " in" + textOf(m_places.corners()) + "; " + layHoop();
+}
+
+QString OrdinaryEdits::edit()
+{
+    static constexpr QString (OrdinaryEdits::*kEdits[])() = {
+        &OrdinaryEdits::layBar,        &OrdinaryEdits::layBar,      &OrdinaryEdits::layRow,
+        &OrdinaryEdits::layCornerBars, &OrdinaryEdits::laySideBars, &OrdinaryEdits::layRectangle,
+        &OrdinaryEdits::layHoop,       &OrdinaryEdits::layCircle,   &OrdinaryEdits::layOpenBar,
+        &OrdinaryEdits::layTies,       &OrdinaryEdits::changeHook,  &OrdinaryEdits::changeLabel,
+        &OrdinaryEdits::changeText,    &OrdinaryEdits::changeText,  &OrdinaryEdits::changeText,
+        &OrdinaryEdits::deleteBar,     &OrdinaryEdits::alignBar,    &OrdinaryEdits::moveGuideLine,
+        &OrdinaryEdits::resize,        &OrdinaryEdits::reopen};
+    QString story;
+    while (story.isEmpty()) {
+        const auto change = oneOf(kEdits);
+        for (int i = 0; i < kTries && story.isEmpty(); ++i) {
+            becomeIdle();
+            story = (this->*change)();
+        }
+    }
+    becomeIdle();
+    const QStringList told = m_editor.takeMessages();
+    return told.isEmpty() ? story : story + " [" + told.join("; ") + "]";
+}
+
+// Longitudinal bars
+
+QString OrdinaryEdits::layBar()
+{
+    const hxr::CCurve2d& line = *oneOf(m_places.guideLines());
+    const Point place = middleOf(line, (2 + below(7)) / 10.0);
+    // Beside an arched side the hoop runs straight, in the way of its bars.
+    const bool isArched = line.Type() == hxr::CCurve2d::CircularArc && !isCircle();
+    if (isArched || !m_places.hasRoomAt(place))
+        return {};
+    const QString text = "1C" + anyBarDiameter();
+    beginPointBars(text, "m_acPointDrawPoint");
+    m_editor.move(place);
+    if (!shownPointBars(m_editor).front().IsEqualTo(place, kOnePixel)) // beside a line bar, or on the grid
+        return {};
+    m_editor.leftClick();
+    return text + " at" + textOf(place);
+}
+
+QString OrdinaryEdits::layRow()
+{
+    const Points all = m_places.corners();
+    const int count = 2 + below(3);
+    const int side = all.empty() ? 0 : below(all.size());
+    if (all.empty() || !isStraight())
+        return {};
+    const Points ends = {all[side], all[(side + 1) % all.size()]};
+    for (int i = 1; i <= count; ++i) {
+        if (ends[0].DistanceTo(ends[1]) < (count + 1) * PlacesForBars::kRoom ||
+            !m_places.hasRoomAt(ends[0] + (ends[1] - ends[0]) * i / (count + 1)))
+            return {};
+    }
+    const QString text = below(2)
+                             ? QString("%1C%2").arg(count).arg(anyBarDiameter())
+                             : QString("%1C%2+1C%3").arg(count - 1).arg(anyBarDiameter(), anyBarDiameter());
+    beginPointBars(text, "m_acPointDrawLine");
+    m_editor.canvas().ortho(false);
+    for (QCheckBox* box : m_editor.frame().getStartEndFrame()->findChildren<QCheckBox*>()) {
+        if (box->isChecked())
+            box->click();
+    }
+    for (const Point& end : ends)
+        m_editor.click(end);
+    return "row " + text + textOf(ends);
+}
+
+QString OrdinaryEdits::layCornerBars()
+{
+    if (!isColumn() || hasHoopAroundArcs())
+        return {};
+    const QString text = QString("%1C%2").arg(m_places.corners().size()).arg(anyBarDiameter());
+    beginPointBars(text, "m_acPointSetMultiCorner");
+    m_editor.rightClick();
+    return "corner bars " + text;
+}
+
+QString OrdinaryEdits::laySideBars()
+{
+    const Points corners = m_places.corners();
+    if (!isColumn() || corners.empty() || m_places.hasTieAtSides())
+        return {};
+    const int side = below(corners.size());
+    const Point start = corners[side], end = corners[(side + 1) % corners.size()];
+    const int count = 1 + below(3);
+    if (start.DistanceTo(end) < (count + 1) * PlacesForBars::kRoom)
+        return {};
+    const Point place = start + (end - start) * 0.4;
+    const QString text = QString("%1C%2").arg(count).arg(anyBarDiameter());
+    beginPointBars(text, "m_acSetSideBar");
+    m_editor.click(place);
+    return "side bars " + text + " at" + textOf(place);
+}
+
+// Line bars
+
+QString OrdinaryEdits::layRectangle()
+{
+    const Points bars = m_editor.pointBarPlaces();
+    if (bars.size() < 4)
+        return {};
+    const Point first = oneOf(bars), second = oneOf(bars);
+    const auto hasBarAt = [&](const Point& place) {
+        return std::ranges::any_of(
+            bars, [&](const Point& bar) { return bar.IsEqualTo(place, PlacesForBars::kOnSameLine); });
+    };
+    const Points around = {first, {second.x, first.y}, second, {first.x, second.y}};
+    for (int i = 0; i < 4; ++i) {
+        const Point &from = around[i], &to = around[(i + 1) % 4];
+        if (from.DistanceTo(to) < PlacesForBars::kRoom / 2 || !hasBarAt(from) ||
+            !m_places.hasClearWay(from, to))
+            return {};
+    }
+    const QString text = anyHoop();
+    beginLineBars(text, "m_acLineDrawRect", true);
+    m_editor.click(first);
+    m_editor.click(second);
+    return "rectangle " + text + textOf(Points{first, second});
+}
+
+QString OrdinaryEdits::layHoop()
+{
+    Points bars = m_places.cornerBars();
+    if (bars.size() < 3)
+        return {};
+    std::rotate(bars.begin(), bars.begin() + below(bars.size()), bars.end());
+    if (below(2))
+        std::reverse(bars.begin(), bars.end());
+    bars.push_back(bars.front());
+    return "hoop " + drawLineBar(bars, anyHoop(), true);
+}
+
+QString OrdinaryEdits::layCircle()
+{
+    const Points bars = m_editor.pointBarPlaces();
+    if (!isCircle() || bars.size() < 3)
+        return {};
+    const Points clicked = {oneOf(bars), oneOf(bars), oneOf(bars)};
+    for (int i = 0; i < 3; ++i) {
+        if (clicked[i].DistanceTo(clicked[(i + 1) % 3]) < kSpread)
+            return {};
+    }
+    const QString text = anyHoop();
+    beginLineBars(text, "m_acLineDraw3PtCir", true);
+    for (const Point& bar : clicked)
+        m_editor.click(bar);
+    return "circle " + text + textOf(clicked);
+}
+
+QString OrdinaryEdits::layOpenBar()
+{
+    Points bars;
+    if (below(2)) { // along the sides
+        const Points all = m_places.cornerBars();
+        const int first = all.empty() ? 0 : below(all.size());
+        for (int i = 0, count = 2 + below(3); i < count && count <= int(all.size()); ++i)
+            bars.push_back(all[(first + i) % all.size()]);
+    } else if (const Points all = m_editor.pointBarPlaces(); !all.empty()) { // across
+        bars = {oneOf(all), oneOf(all)};
+    }
+    for (std::size_t i = 1; i < bars.size(); ++i) {
+        if (bars[i].DistanceTo(bars[i - 1]) < PlacesForBars::kRoom ||
+            !m_places.hasClearWay(bars[i - 1], bars[i]))
+            return {};
+    }
+    return bars.size() < 2 ? QString() : "open bar " + drawLineBar(bars, anyHoop(), false);
+}
+
+QString OrdinaryEdits::drawLineBar(const Points& bars, const QString& text, bool isHoop)
+{
+    beginLineBars(text, "m_acLineDrawLine", isHoop);
+    m_editor.canvas().ortho(false);
+    for (const Point& bar : bars)
+        m_editor.click(bar);
+    m_editor.rightClick();
+    return text + textOf(bars);
+}
+
+QString OrdinaryEdits::layTies()
+{
+    std::vector<const ZuSBEPointBarEO*> rows;
+    for (const ZuSBEPointBarEO* bar : m_editor.section().getPointBars()) {
+        if (bar->getPointCount() > 1)
+            rows.push_back(bar);
+    }
+    if (!isRFElementType(m_editor.section().getElementType()) || rows.size() < 2)
+        return {};
+    const ZuSBEPointBarEO *first = oneOf(rows), *second = oneOf(rows);
+    if (first == second || first->getPointCount() != second->getPointCount())
+        return {};
+    for (int i = 0, last = first->getPointCount() - 1; i <= last; ++i) {
+        if (!m_places.hasClearWay(first->getPoint(i), second->getPoint(i)) ||
+            !m_places.hasClearWay(first->getPoint(i), second->getPoint(last - i)))
+            return {};
+    }
+    const Points clicked = {first->getPoint(1), second->getPoint(1)};
+    const QString text = anyHoop();
+    beginLineBars(text, "m_acArrangeTieBar", true);
+    for (const Point& click : clicked)
+        m_editor.click(click);
+    return "ties " + text + textOf(clicked);
+}
+
+QString OrdinaryEdits::changeHook()
+{
+    if (m_editor.section().getLineBars().empty())
+        return {};
+    const ZuSBELineBarEO* bar = oneOf(m_editor.section().getLineBars());
+    const HookCurves& hook = below(2) ? bar->getStartHookLines() : bar->getEndHookLines();
+    if (hook.empty())
+        return {};
+    const Point place = middleOf(*hook.front());
+    m_editor.press("m_acLineBar");
+    m_editor.press("m_acEditHook");
+    m_editor.click(place);
+    m_editor.rightClick();
+    const QFrame& box = *m_editor.frame().getEditHook();
+    if (!box.isVisible())
+        return {};
+    auto* angle = box.findChild<QComboBox*>();
+    angle->setCurrentIndex(below(angle->count()));
+    const QString text = angle->currentText();
+    m_editor.key(Qt::Key_Return);
+    return "hook " + text + " at" + textOf(place);
+}
+
+// Changes
+
+QString OrdinaryEdits::changeLabel()
+{
+    std::vector<const ZuSBEBarEditLabelVO*> labels;
+    for (const ZuSBEBaseVO* vo : m_editor.viewModel().getViewObjByType(VOBarEditLabel)) {
+        if (vo->visible())
+            labels.push_back(static_cast<const ZuSBEBarEditLabelVO*>(vo));
+    }
+    if (labels.empty())
+        return {};
+    const ZuSBEBarEditLabelVO* label = oneOf(labels);
+    const ZuSBEEditLabelType type = label->getLabelType();
+    const int cornerCount = m_places.corners().size();
+    QString text = QString("%1C%2").arg(1 + below(2)).arg(anyBarDiameter());
+    if (type != EditLabelHoops && (m_places.hasTieAtSides() || hasHoopAroundArcs()))
+        return {};
+    if (type == EditLabelHoops)
+        text = anyHoop();
+    else if (type == EditLabelAllVertBars)
+        text = QString("%1C%2").arg(cornerCount * (1 + below(2))).arg(anyBarDiameter());
+    else if (type == EditLabelCornerBars)
+        text = "4C" + anyBarDiameter();
+    m_editor.click(label->getBoundBox().Center());
+    if (!m_editor.focusedEdit())
+        return {};
+    m_editor.typeInto(m_editor.focusedEdit(), text);
+    return QString("label %1 becomes %2").arg(type).arg(text);
+}
+
+QString OrdinaryEdits::changeText()
+{
+    ZuSBEBarEO* bar = select(anyBar());
+    if (!bar)
+        return {};
+    const QString text = withOtherDiameters(bar->getSBEBarInfo()->getAsString(), bar->isPoint());
+    const int id = bar->getSBEID();
+    m_editor.typeBarInfo(text);
+    return QString("bar %1 becomes %2").arg(id).arg(text);
+}
+
+QString OrdinaryEdits::deleteBar()
+{
+    const ZuSBEBarEO* bar = select(anyBar());
+    if (!bar)
+        return {};
+    const int id = bar->getSBEID();
+    m_editor.key(Qt::Key_Delete);
+    return QString("bar %1 is deleted").arg(id);
+}
+
+// Only onto another guide line or along its own
+QString OrdinaryEdits::alignBar()
+{
+    const Points bars = m_editor.pointBarPlaces();
+    if (bars.size() < 2)
+        return {};
+    const Point reference = oneOf(bars), aligned = oneOf(bars);
+    const hxr::CCurve2d* line = oneOf(m_places.guideLines());
+    if (line->Type() != hxr::CCurve2d::StraightLine || reference == aligned)
+        return {};
+    const Point along = (line->EndPoint() - line->StartPoint()).Normalized();
+    const Point place = reference + along * along.Dot(aligned - reference);
+    if (m_places.guideLinesAt(place, PlacesForBars::kOnSameLine) == 0 || !m_places.hasRoomAt(place))
+        return {};
+    const Point click = middleOf(*line, 0.4);
+    if (m_places.guideLinesAt(click, PlacesForBars::kPickDistance) > 1)
+        return {};
+    m_editor.press("m_acPointBar");
+    m_editor.press("m_acPointAlignBar");
+    for (const Point& point : {reference, aligned, click})
+        m_editor.click(point);
+    return "aligned" + textOf(Points{reference, aligned, click});
+}
+
+QString OrdinaryEdits::moveGuideLine()
+{
+    if (!isLineMember())
+        return {};
+    if (below(3) == 0) {
+        m_editor.press("m_acSetGuildLineAT");
+        return "all guide lines are automatic";
+    }
+    const Point place = middleOf(*oneOf(m_places.guideLines()), 0.4);
+    const bool isThin = built::thinnestPlaceOf(built::builtFrom(m_editor.section()).sides) < kThin;
+    const QString offset = isThin ? "40" : oneOf(QStringList{"40", "50", "bhc+dp+dl"});
+    m_editor.press("m_acSetGuildLineMT");
+    m_editor.click(place);
+    if (m_editor.viewModel().getSelectedSelectableObjs().isEmpty())
+        return {};
+    m_editor.answerNext([offset](const tqv::ShownDialog& shown) {
+        shown.dialog->findChild<QComboBox*>()->setEditText(offset);
+        QMetaObject::invokeMethod(shown.dialog, "slotOKClicked");
+        return shown.dialog->result();
+    });
+    m_editor.rightClick();
+    return "guide line at" + textOf(place) + " is moved to " + offset;
+}
+
+QString OrdinaryEdits::resize()
+{
+    const double factor = oneOf(std::vector{0.9, 0.95, 1.1, 1.25});
+    if (m_size * factor > kLargestSize || m_size * factor < kSmallestSize)
+        return {};
+    m_size *= factor;
+    std::vector<outlines::Corner> corners;
+    for (const hxr::CCurve2d* edge : m_editor.outline().getPolygon()->GetCurves()) {
+        const hxr::CArc2d* arc = hxr::AsArc(*edge);
+        corners.push_back(
+            {edge->StartPoint().x * factor, edge->StartPoint().y * factor, arc ? arc->GetBulge() : 0});
+    }
+    pelk::IElement* member = m_editor.canvas().getAppService()->getCurObject();
+    const pelk::ElementId id = member->GetElementId();
+    bool isChanged = false;
+    if (isStraight()) {
+        Points points;
+        for (const outlines::Corner& corner : corners)
+            points.emplace_back(corner.x, corner.y);
+        isChanged = m_editor.session().setOutline(member, points);
+        m_editor.settle();
+    } else {
+        m_editor.close();
+        isChanged = m_editor.samples().members().setOutline(id, *hxr::CRefPtr(outlines::make(corners)));
+        m_editor.open(id.AsInt64());
+    }
+    if (!isChanged)
+        qFatal("the outline is refused");
+    return QString("the outline grows by %1").arg(factor);
+}
+
+QString OrdinaryEdits::reopen()
+{
+    m_editor.reopen();
+    return "reopened";
+}
+
+// Steps
+
+void OrdinaryEdits::becomeIdle()
+{
+    for (int i = 0; i < 3; ++i)
+        m_editor.key(Qt::Key_Escape);
+}
+
+void OrdinaryEdits::beginPointBars(const QString& text, const char* action)
+{
+    m_editor.press("m_acPointBar");
+    m_editor.typeBarInfo(text);
+    m_editor.press(action);
+}
+
+void OrdinaryEdits::beginLineBars(const QString& text, const char* action, bool isHoop)
+{
+    m_editor.press("m_acLineBar");
+    if (isLineMember())
+        m_editor.press(isHoop ? "m_acHoopBarSelect" : "m_acStraightSelect");
+    m_editor.typeBarInfo(text);
+    m_editor.press(action);
+}
+
+ZuSBEBarEO* OrdinaryEdits::anyBar()
+{
+    const auto bars = m_editor.section().getAllBars();
+    return bars.empty() ? nullptr : oneOf(bars);
+}
+
+ZuSBEBarEO* OrdinaryEdits::select(ZuSBEBarEO* bar)
+{
+    if (!bar)
+        return nullptr;
+    m_editor.press(bar->isPoint() ? "m_acPointBar" : "m_acLineBar");
+    m_editor.press("m_acSelect");
+    if (bar->isPoint())
+        m_editor.click(static_cast<ZuSBEPointBarEO*>(bar)->getPoint(0));
+    else
+        m_editor.click(middleOf(*static_cast<ZuSBELineBarEO*>(bar)->getLine(0), 0.3));
+    return m_editor.selectedBarIDs() == std::vector{bar->getSBEID()} ? bar : nullptr;
+}
+
+// The section
+
+bool OrdinaryEdits::isColumn() const
+{
+    return isColumnElementType(m_editor.section().getElementType());
+}
+
+bool OrdinaryEdits::isLineMember() const
+{
+    return isCustomLineElementType(m_editor.section().getElementType());
+}
+
+bool OrdinaryEdits::isCircle() const
+{
+    return m_editor.outline().getPolygon()->IsCircle();
+}
+
+// Bars that are laid anew would stand at other places of the rounded corners than those that it wraps.
+bool OrdinaryEdits::hasHoopAroundArcs() const
+{
+    return !isCircle() && !isStraight() && !m_editor.section().getLineBars().empty();
+}
+
+bool OrdinaryEdits::isStraight() const
+{
+    return std::ranges::none_of(m_editor.outline().getPolygon()->GetCurves(),
+                                [](const hxr::CCurve2d* edge) { return hxr::AsArc(*edge); });
+}
+
+// Texts
+
+QString OrdinaryEdits::anyBarDiameter()
+{
+    return oneOf(isLineMember() ? QStringList{"8", "10", "12", "16", "20", "25"}
+                                : QStringList{"16", "20", "25", "32"});
+}
+
+QString OrdinaryEdits::anyHoop()
+{
+    const QString diameter =
+        oneOf(isLineMember() ? QStringList{"6", "8", "10", "12"} : QStringList{"8", "10", "12", "14"});
+    return (below(4) ? "C" : "A") + diameter + (isColumn() ? "@100" : "@200");
+}
+
+QString OrdinaryEdits::withOtherDiameters(QString text, bool isPointBar)
+{
+    static const QRegularExpression kDiameter("[A-C]\\d+");
+    for (int from = 0;;) {
+        const auto match = kDiameter.match(text, from);
+        if (!match.hasMatch())
+            return text;
+        const QString other = isPointBar ? "C" + anyBarDiameter() : anyHoop().section('@', 0, 0);
+        text.replace(match.capturedStart(), match.capturedLength(), other);
+        from = match.capturedStart() + other.size();
+    }
+}

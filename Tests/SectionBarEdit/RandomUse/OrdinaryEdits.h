@@ -1,0 +1,59 @@
+// What an engineer does all day, with mouse and keys: bars and hoops at places that make sense, other texts,
+// deletions, another outline. No place is given by free coordinates.
+
+#pragma once
+
+#include "SectionBarEdit/RandomUse/PlacesForBars.h"
+#include "SectionBarEdit/RandomUse/RandomChoice.h"
+
+class OrdinaryEdits : private RandomChoice
+{
+public:
+    OrdinaryEdits(CanvasDriver& editor, int series) : RandomChoice(series), m_editor(editor) {}
+
+    QString reinforce(); // from empty: a bar in each corner and a hoop around them
+    QString edit();      // one at random; what was done
+
+private:
+    using Point = PlacesForBars::Point;
+    using Points = PlacesForBars::Points;
+
+    // Each answers nothing where the section has no place for it.
+    QString layBar();
+    QString layRow();
+    QString layCornerBars();
+    QString laySideBars();
+    QString layRectangle();
+    QString layHoop();
+    QString layCircle();
+    QString layOpenBar();
+    QString layTies();
+    QString changeHook();
+    QString changeLabel();
+    QString changeText();
+    QString deleteBar();
+    QString alignBar();
+    QString moveGuideLine();
+    QString resize();
+    QString reopen();
+
+    void becomeIdle();
+    void beginPointBars(const QString& text, const char* action);
+    void beginLineBars(const QString& text, const char* action, bool isHoop);
+    QString drawLineBar(const Points& bars, const QString& text, bool isHoop);
+
+    bool isColumn() const;
+    bool isLineMember() const;
+    bool isCircle() const;
+    bool hasHoopAroundArcs() const;
+    bool isStraight() const; // has no arc
+    QString anyBarDiameter();
+    QString anyHoop();
+    QString withOtherDiameters(QString text, bool isPointBar);
+    ZuSBEBarEO* select(ZuSBEBarEO* bar); // null when the click hits another one
+    ZuSBEBarEO* anyBar();
+
+    CanvasDriver& m_editor;
+    const PlacesForBars m_places{m_editor};
+    double m_size = 1; // of the outline, to the first one
+};

@@ -1,6 +1,7 @@
 #include "EditorSession.h"
 
 #include "Application/ZuSBEAppService.h"
+#include "BarInfoModel/ProjectDataSetting/ZuDiamDicts.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
@@ -67,6 +68,15 @@ void bringIntoStoredOrder(hxr::CPolygon& outline, EnElmentType type)
     if (isRFElementType(type))
         outline.Reverse();
     resetPolyStartCurve(&outline);
+}
+
+std::shared_ptr<const zu::IZuSectionBarModel> modelOf(const ZuSBEAppService& facade)
+{
+    const pelk::IElement* member = facade.getCurObject();
+    const ZuSBEPolygonManager* outline = facade.getPolyongManger();
+    if (!member || !outline || !outline->getPolygon())
+        return nullptr;
+    return toStoredModel(*facade.getSectionBarEO(), storedModel(*member));
 }
 
 std::shared_ptr<const zu::IZuSectionBarModel> sectionWithoutBars(const zu::IZuSectionBarModel* stored)
@@ -157,12 +167,16 @@ void EditorSession::showTools(bool shown)
 
 std::shared_ptr<const zu::IZuSectionBarModel> EditorSession::shownModel() const
 {
-    const ZuSBEViewer& canvas = canvasOf(*m_form);
-    const pelk::IElement* member = canvas.getAppService()->getCurObject();
-    const ZuSBEPolygonManager* outline = canvas.getPolyongManger();
-    if (!member || !outline || !outline->getPolygon())
-        return nullptr;
-    return toStoredModel(*canvas.getSectionBarEO(), storedModel(*member));
+    return modelOf(*canvasOf(*m_form).getAppService());
+}
+
+std::shared_ptr<const zu::IZuSectionBarModel> EditorSession::loadedModel(pelk::IElement& member) const
+{
+    ZuSBEAppService facade;
+    facade.syncSectionBarData(&member);
+    if (m_form && m_form->isVisible())
+        ZuDiamDicts::useProjectOf(m_form->curObject()); // for what is typed there next
+    return modelOf(facade);
 }
 
 // Without an edit the stored section stays as it is, whatever it holds.
@@ -196,11 +210,13 @@ bool EditorSession::setOutline(pelk::IElement* member, const std::vector<hxr::CV
     if (m_form && m_form->isVisible())
         keepEdits();
 
+    // Stored formulas can name guide points by numbers, which loading writes out. Those are of the former outline.
+    const auto loaded = loadedModel(*member);
     bringIntoStoredOrder(*outline, type);
     const int formerEdgeCount = edgeCount(*member);
     if (!storeOutline(*member, *outline))
         return false;
-    fitStoredModel(*member, *outline, formerEdgeCount);
+    fitStoredModel(*member, loaded.get(), *outline, formerEdgeCount);
     if (m_form && m_form->curObject() == member) {
         pelk::ISelection::Set({member->GetElementId()});
         m_form->procPolygonEndDraw(outline.get());
@@ -209,12 +225,14 @@ bool EditorSession::setOutline(pelk::IElement* member, const std::vector<hxr::CV
     return true;
 }
 
-void EditorSession::fitStoredModel(const pelk::IElement& member, const hxr::CPolygon& outline,
-                                   int formerEdgeCount)
+void EditorSession::fitStoredModel(const pelk::IElement& member, const zu::IZuSectionBarModel* loaded,
+                                   const hxr::CPolygon& outline, int formerEdgeCount)
 {
     if (!storedModel(member))
         return;
     auto model = std::make_shared<zu::IZuSectionBarModel>(*storedModel(member));
+    if (model->barData && loaded)
+        model->barData = loaded->barData;
     if (model->barData && outline.CoedgeCount() != formerEdgeCount) {
         auto data = std::make_shared<zu::IZuSectionBarData>(*model->barData);
         data->covers.clear(); // they were those of other edges

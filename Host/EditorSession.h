@@ -50,8 +50,11 @@ private:
     void makeReady(pelk::IElement* member);
     void showTools(bool shown);
     std::shared_ptr<const zu::IZuSectionBarModel> shownModel() const; // null: there is no section to store
+    std::shared_ptr<const zu::IZuSectionBarModel> loadedModel(pelk::IElement& member) const; // null likewise
     void keepEdits();
-    void fitStoredModel(const pelk::IElement& member, const hxr::CPolygon& outline, int formerEdgeCount);
+    // With the bars of the loaded model, if there is one
+    void fitStoredModel(const pelk::IElement& member, const zu::IZuSectionBarModel* loaded,
+                        const hxr::CPolygon& outline, int formerEdgeCount);
     void storeModel(const pelk::IElement& member, std::shared_ptr<const zu::IZuSectionBarModel> model);
 
     QPointer<ZuSBEForm> m_form;                               // the main window's

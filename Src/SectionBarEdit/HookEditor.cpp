@@ -6,7 +6,7 @@
 #include "DomainModel/ViewObjects/ZuSBELineHookBarVO.h"
 #include "DomainModel/ViewObjects/ZuSBEViewModel.h"
 #include "DomainModel/ZuSBECommon/BarText.h"
-#include "DomainModel/ZuSBECommon/ElementType.h"
+#include "DomainModel/ZuSBECommon/MemberKind.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "SectionBarEdit/ZuSBEViewer.h"
@@ -35,7 +35,7 @@ QStringList angleChoices(EnElmentType member, bool ofOpenBar)
 
     QStringList choices = {captions[zu::Hook135], captions[zu::Hook90], captions[zu::Hook180],
                            captions[zu::HookNone]};
-    if (isColumnOrRFElementType(member))
+    if (kindOf(member).hooksFollowSettings)
         choices += captions[zu::HookFromSettings];
     return choices;
 }
@@ -55,6 +55,14 @@ std::vector<ZuSBELineHookBarVO*> selectedHooks(const ZuSBEViewer& canvas)
             hooks.push_back(hook);
     }
     return hooks;
+}
+
+std::set<TRUVBarLevel> selectedLevels(const ZuSBEViewer& canvas)
+{
+    std::set<TRUVBarLevel> levels;
+    for (const ZuSBELineHookBarVO* hook : selectedHooks(canvas))
+        levels.insert(hook->lineBar()->getBarLevel(0));
+    return levels;
 }
 
 // What the settings prescribe. Null without them.
@@ -137,8 +145,13 @@ bool HookEditor::isLengthValid() const
 {
     const bool needsNoLength =
         angle() == HOOK_ANGLE_CAPTIONS[zu::HookNone] || (angle().isEmpty() && length().isEmpty());
-    const bool keepsLengths = m_bOfHoop && m_bOfOpenBar && length() == MIXED_VALUES_MARK;
-    return needsNoLength || keepsLengths || isHookLength(length());
+    const bool leavesLengths = length() == MIXED_VALUES_MARK && needSeveralLengths();
+    return needsNoLength || leavesLengths || isHookLength(length());
+}
+
+bool HookEditor::needSeveralLengths() const
+{
+    return (m_bOfHoop && m_bOfOpenBar) || selectedLevels(m_canvas).size() > 1;
 }
 
 void HookEditor::focusLength()
@@ -150,14 +163,11 @@ void HookEditor::focusLength()
 void HookEditor::proposeLength()
 {
     const zu::EnSBEHookType type = ZuSBECommon::getHookAngleType(angle(), m_bOfHoop && !m_bOfOpenBar);
-    std::set<TRUVBarLevel> levels;
-    for (const ZuSBELineHookBarVO* hook : selectedHooks(m_canvas))
-        levels.insert(hook->lineBar()->getBarLevel(0));
-
-    if ((m_bOfHoop && m_bOfOpenBar) || levels.size() > 1) { // no one length fits all
+    if (needSeveralLengths()) {
         m_pLengthEdit->setText(type == zu::HookNone ? NO_HOOK_LENGTH_TEXT : MIXED_VALUES_MARK);
         return;
     }
+    const std::set<TRUVBarLevel> levels = selectedLevels(m_canvas);
     const QString length = standardLength(m_canvas, type, levels.empty() ? TRUVBarLevel{} : *levels.begin());
     if (!length.isNull())
         m_pLengthEdit->setText(length);

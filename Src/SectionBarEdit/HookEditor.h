@@ -26,6 +26,7 @@ public:
 private:
     bool focusNextPrevChild(bool next) override;
     void proposeLength();
+    bool needSeveralLengths() const; // the settings have no one length for all picked hooks
 
     ZuSBEViewer& m_canvas;
     VestraComboBox* m_pAngleCombo; // both are children

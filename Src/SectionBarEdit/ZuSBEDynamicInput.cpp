@@ -75,6 +75,37 @@ QPoint positionClearOfAnchor(const QWidget& box, const QPoint& target, const QPo
     return positionInsideCanvas(box, covers ? anchor + QPoint(-box.width() - kGap, kGap) : target);
 }
 
+// The direction from a segment to its dimension line. That of a diagonal stands straight above it, as does that
+// of a segment without length.
+double dimensionSide(const Point& along)
+{
+    const bool isDiagonal = std::abs(along.x - along.y) < kDiagonalTolerance;
+    const double direction = isDiagonal ? 0 : std::atan(along.y / along.x);
+    return direction + (direction >= 0 ? kPi / 2 : -kPi / 2);
+}
+
+// From a reference line to the right of its start.
+struct SegmentAngle
+{
+    SegmentAngle(const Point& start, const Point& end)
+        : reference(start + Point(start.DistanceTo(end), 0)),
+          value(normalAngle_0_2PI(std::atan2(end.y - start.y, end.x - start.x), kFullTurnTolerance)),
+          type(kPi - value > kLengthTolerance ? hxr::CArc2d::CcwMinor : hxr::CArc2d::CwMinor)
+    {
+    }
+
+    Point reference; // the end of the line
+    double value;
+    hxr::CArc2d::ArcType type;
+};
+
+Point anglePlace(const hxr::CArc2d& arc)
+{
+    const Point way = arc.EndPoint() - arc.StartPoint();
+    const bool isFlat = std::abs(way.x) <= hxr::g_DistEpsilon || std::abs(way.y) <= hxr::g_DistEpsilon;
+    return isFlat ? arc.StartPoint() : middlePoint(&arc);
+}
+
 void measure(ZuSBEDynInputValueContext& context, double value)
 {
     if (context.m_bFinished)
@@ -233,12 +264,12 @@ void ZuSBEDynamicInput::doDrawAssistant(const Point& start, const Point& end, co
 {
     if (missing(trans, "pCoordTrans为空") || missing(dc, "phdc为空"))
         return;
-    if (!m_bEnabled || !areEditsShown())
+    if (!areEditsShown())
         return;
 
+    applyValueContext(start, end, *trans);
     if (!m_bShowCoordinate)
         doDrawAssistantLine(dc, *trans, start, end);
-    applyValueContext(start, end, *trans);
 }
 
 void ZuSBEDynamicInput::doDrawAssistant(const Point* first, const Point* start, const Point* end,
@@ -249,8 +280,10 @@ void ZuSBEDynamicInput::doDrawAssistant(const Point* first, const Point* start, 
 }
 
 void ZuSBEDynamicInput::doDrawAssistantLine(HDC dc, const KCoordTrans& trans, const Point& start,
-                                            const Point& end)
+                                            const Point& end) const
 {
+    if (!areEditsShown())
+        return;
     doDrawLengthLabel(dc, trans, start, end);
     doDrawAngleLabel(dc, trans, start, end);
 }
@@ -259,42 +292,41 @@ void ZuSBEDynamicInput::doDrawAssistantLine(HDC dc, const KCoordTrans& trans, co
 void ZuSBEDynamicInput::doDrawLengthLabel(HDC dc, const KCoordTrans& trans, const Point& start,
                                           const Point& end)
 {
-    const Point along = end - start;
-    // The dimension of a diagonal stands straight above it, as does that of a segment without length.
-    const bool isDiagonal = std::abs(along.x - along.y) < kDiagonalTolerance;
-    const double direction = isDiagonal ? 0 : std::atan(along.y / along.x);
-    const double away = direction + (direction >= 0 ? kPi / 2 : -kPi / 2);
-
+    const double away = dimensionSide(end - start);
     for (const Point& corner : {start, end})
         drawStroke(dc, trans, corner, getPolarPoint(corner, away, trans.DCTOWC(kExtensionLength)));
-    const Point from = getPolarPoint(start, away, trans.DCTOWC(kDimensionAway));
-    const Point to = getPolarPoint(end, away, trans.DCTOWC(kDimensionAway));
-    drawStroke(dc, trans, from, to);
-
-    const QPoint fromPixel = onCanvas(trans, from);
-    const QPoint toPixel = onCanvas(trans, to);
-    m_valueContextOne.m_position = {(fromPixel.x() + toPixel.x()) / 2, (fromPixel.y() + toPixel.y()) / 2};
-    m_valueContextOne.m_anchorPt = toPixel;
-    measure(m_valueContextOne, along.Length());
+    const double distance = trans.DCTOWC(kDimensionAway);
+    drawStroke(dc, trans, getPolarPoint(start, away, distance), getPolarPoint(end, away, distance));
 }
 
 // A reference line to the right and the arc from there to the segment.
 void ZuSBEDynamicInput::doDrawAngleLabel(HDC dc, const KCoordTrans& trans, const Point& start,
                                          const Point& end)
 {
-    m_basePt = start;
-    const Point along = end - start;
-    const double radius = along.Length();
-    const Point reference = start + Point(radius, 0);
-    drawStroke(dc, trans, start, reference);
+    const SegmentAngle angle(start, end);
+    drawStroke(dc, trans, start, angle.reference);
+    Point labelPoint;
+    doDrawArc(angle.reference, end, angle.type, start.DistanceTo(end), labelPoint, angle.value, dc, trans);
+}
 
-    const double angle = normalAngle_0_2PI(std::atan2(along.y, along.x), kFullTurnTolerance);
-    const auto type = kPi - angle > kLengthTolerance ? hxr::CArc2d::CcwMinor : hxr::CArc2d::CwMinor;
-    Point labelPoint = reference;
-    doDrawArc(reference, end, type, radius, labelPoint, angle, dc, trans);
-    m_valueContextTwo.m_position = onCanvas(trans, labelPoint);
+void ZuSBEDynamicInput::measureSegment(const Point& start, const Point& end, const KCoordTrans& trans)
+{
+    m_basePt = start;
+    const double away = dimensionSide(end - start);
+    const double distance = trans.DCTOWC(kDimensionAway);
+    const QPoint from = onCanvas(trans, getPolarPoint(start, away, distance));
+    const QPoint to = onCanvas(trans, getPolarPoint(end, away, distance));
+    m_valueContextOne.m_position = {(from.x() + to.x()) / 2, (from.y() + to.y()) / 2};
+    m_valueContextOne.m_anchorPt = to;
+    measure(m_valueContextOne, start.DistanceTo(end));
+
+    const SegmentAngle angle(start, end);
+    const Point place = angle.value == 0
+                            ? angle.reference
+                            : anglePlace({angle.reference, end, start.DistanceTo(end), angle.type});
+    m_valueContextTwo.m_position = onCanvas(trans, place);
     m_valueContextTwo.m_anchorPt = onCanvas(trans, end);
-    measure(m_valueContextTwo, qRadiansToDegrees(angle));
+    measure(m_valueContextTwo, qRadiansToDegrees(angle.value));
 }
 
 void ZuSBEDynamicInput::doDrawArc(const Point& from, const Point& to, hxr::CArc2d::ArcType type,
@@ -305,19 +337,17 @@ void ZuSBEDynamicInput::doDrawArc(const Point& from, const Point& to, hxr::CArc2
         return;
     const hxr::CArc2d arc(from, to, radius, type);
     KDrawFunc2d::drawXLine(dc, &trans, arc, kStrokeWidth, PenSolid, kStrokeColour);
-    const bool isFlat =
-        std::abs(from.x - to.x) <= hxr::g_DistEpsilon || std::abs(from.y - to.y) <= hxr::g_DistEpsilon;
-    labelPoint = isFlat ? from : middlePoint(&arc);
+    labelPoint = anglePlace(arc);
 }
 
-void ZuSBEDynamicInput::applyValueContext(const Point&, const Point& end, const KCoordTrans& trans)
+void ZuSBEDynamicInput::applyValueContext(const Point& start, const Point& end, const KCoordTrans& trans)
 {
     if (!m_bEnabled)
-        setEditsVisible(false);
-    else if (m_bShowCoordinate)
-        doDisplayCoordinates(trans, end);
-    else
-        applyValueContext(trans);
+        return hideEdits();
+    if (m_bShowCoordinate)
+        return doDisplayCoordinates(trans, end);
+    measureSegment(start, end, trans);
+    applyValueContext(trans);
 }
 
 void ZuSBEDynamicInput::applyValueContext(const KCoordTrans& trans)

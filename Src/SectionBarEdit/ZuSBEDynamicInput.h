@@ -4,8 +4,7 @@
 
 #pragma once
 
-#include "Drawing/KCoordTrans.h"
-#include "Drawing/KDeviceContext.h"
+#include "DomainModel/ViewObjects/IZuSBEDynamicInput.h"
 #include "Geometry/CArc2d.h"
 
 #include <QObject>
@@ -27,7 +26,7 @@ struct ZuSBEDynInputValueContext
     QPoint m_anchorPt;                    // the point that the box must not cover
 };
 
-class ZuSBEDynamicInput : public QObject
+class ZuSBEDynamicInput : public QObject, public IZuSBEDynamicInput
 {
     Q_OBJECT
 
@@ -36,40 +35,39 @@ public:
     ~ZuSBEDynamicInput() override;
 
     void setEnabled(bool enabled);
-    void setEditable(bool showCoordinate); // coordinates in place of length and angle
+    void setEditable(bool showCoordinate) override;
     void setFinishFlags(bool finished);
 
     // The boxes. They lie on the canvas, which makes itself their parent.
     void setEditParent(QWidget* parent);
     QWidget* getEditParent() const;
-    void setEditsVisible(bool visible); // they stay hidden while the dynamic input is off
+    void setEditsVisible(bool visible) override;
     void hideEdits();
     void setEditShowInSBE(bool drawing); // makes them ready for a drawing command, which shows them later
     void setActiveFrame();
-    QString valueText() const; // of the second box
+    QString valueText() const override;
 
     // Whether the user has typed since the canvas last cleared this, at the last move of the mouse.
     bool isEdited() const { return m_bEdited; }
     void setEdited(bool edited) { m_bEdited = edited; }
 
-    // Measures the segment, draws its dimension and its angle and puts the boxes beside them.
+    // Puts the boxes beside the segment and draws its dimension and its angle.
     void doDrawAssistant(const hxr::CVec2<double>& start, const hxr::CVec2<double>& end,
                          const KCoordTrans* trans, HDC dc);
     void doDrawAssistant(const hxr::CVec2<double>* first, const hxr::CVec2<double>* start,
                          const hxr::CVec2<double>* end, const KCoordTrans* trans, HDC dc);
     void doAcceptCustomValue();
 
-    // The steps of drawing
+    // The steps of both
     void doDrawAssistantLine(HDC dc, const KCoordTrans& trans, const hxr::CVec2<double>& start,
-                             const hxr::CVec2<double>& end);
-    void doDrawLengthLabel(HDC dc, const KCoordTrans& trans, const hxr::CVec2<double>& start,
-                           const hxr::CVec2<double>& end);
-    void doDrawAngleLabel(HDC dc, const KCoordTrans& trans, const hxr::CVec2<double>& start,
-                          const hxr::CVec2<double>& end);
-    void applyValueContext(const KCoordTrans& trans);
-    // The same, or the coordinates of the end where those are shown. Switched off, it hides the boxes.
+                             const hxr::CVec2<double>& end) const override;
+    static void doDrawLengthLabel(HDC dc, const KCoordTrans& trans, const hxr::CVec2<double>& start,
+                                  const hxr::CVec2<double>& end);
+    static void doDrawAngleLabel(HDC dc, const KCoordTrans& trans, const hxr::CVec2<double>& start,
+                                 const hxr::CVec2<double>& end);
     void applyValueContext(const hxr::CVec2<double>& start, const hxr::CVec2<double>& end,
-                           const KCoordTrans& trans);
+                           const KCoordTrans& trans) override;
+    void applyValueContext(const KCoordTrans& trans); // as last measured
     void doDisplayCoordinates(const KCoordTrans& trans, const hxr::CVec2<double>& point);
     // From the reference line to the segment, with the place for the angle. An angle of 0 has neither.
     static void doDrawArc(const hxr::CVec2<double>& from, const hxr::CVec2<double>& to,
@@ -102,6 +100,8 @@ private:
     void showEdits(bool shown);
     void focusCanvas();
 
+    void measureSegment(const hxr::CVec2<double>& start, const hxr::CVec2<double>& end,
+                        const KCoordTrans& trans);
     bool moveValueEditTwo(const QPoint& position);
     void followCursor(const ZuSBEDynInputValueContext& context, bool hasMoved);
     void takeTypedValues();

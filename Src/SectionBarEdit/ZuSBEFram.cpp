@@ -2,7 +2,7 @@
 
 #include "SectionBarEdit/ZuSBEFram.h"
 
-#include "DomainModel/ZuSBECommon/ElementType.h"
+#include "DomainModel/ZuSBECommon/MemberKind.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "SectionBarEdit/HookEditor.h"
 #include "SectionBarEdit/ZuSBEViewer.h"
@@ -128,7 +128,7 @@ void ZuSBEFram::setForbiddenEdit(bool forbidden)
 
 ZuSBEPointBarType ZuSBEFram::getPointBarType() const
 {
-    return isCustomLineElementType(m_nElementType) ? m_nPointBarType : HorizontalPointBar;
+    return kindOf(m_nElementType).hasTypesOfBars ? m_nPointBarType : HorizontalPointBar;
 }
 
 void ZuSBEFram::updataFramOnViewer()

@@ -6,7 +6,7 @@
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/ViewObjects/ZuSBEAxisVO.h"
 #include "DomainModel/ViewObjects/ZuSBEViewModel.h"
-#include "DomainModel/ZuSBECommon/ElementType.h"
+#include "DomainModel/ZuSBECommon/MemberKind.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "SectionBarEdit/ZuSBEViewer.h"
 #include "StaticTexts/WindowTexts.h"
@@ -47,7 +47,7 @@ void ZuSBEFram::showPointPopup(const QPoint& position)
 void ZuSBEFram::showLinePopup(const QPoint& position)
 {
     QList<QAction*> tools = m_muLineSetDrawMethod->actions();
-    if (isRFElementType(m_nElementType))
+    if (kindOf(m_nElementType).laysTiesInRows)
         tools += m_acArrangeTieBar;
     tools += {m_acEditHook, m_acEndScale, m_acSwitchInOutHoopState};
     showPopup(position, tools);
@@ -62,7 +62,7 @@ void ZuSBEFram::showPopup(const QPoint& position, const QList<QAction*>& ownActi
     menu.addAction(m_acSelect);
     menu.addSeparator();
     menu.addActions({m_acDeFineGrid, m_acShowGrid, m_acMark, m_acCancSel, m_acDelete, m_acClear});
-    if (isRFElementType(m_nElementType))
+    if (kindOf(m_nElementType).hasVirtualLines)
         menu.addActions({m_acSetPolyLine, m_acSetAlignPolyLine});
     menu.addSeparator();
     menu.addActions(ownActions);

@@ -3,7 +3,7 @@
 #include "SectionBarEdit/ZuSBEFram.h"
 
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
-#include "DomainModel/ZuSBECommon/ElementType.h"
+#include "DomainModel/ZuSBECommon/MemberKind.h"
 #include "SectionBarEdit/ZuSBEViewer.h"
 #include "StaticTexts/WindowTexts.h"
 
@@ -180,7 +180,7 @@ void ZuSBEFram::resetToolStates()
     enable({m_acClear, m_acMark, m_acLineDrawText, m_acEditHook, m_acEndScale, m_acPointAlignBar});
     enable(m_muLineSetDrawMethod->actions());
 
-    const bool hasChoice = isCustomLineElementType(m_nElementType);
+    const bool hasChoice = kindOf(m_nElementType).hasTypesOfBars;
     if (m_acPointBar->isChecked())
         setBizTypeOfNewBars(PointBar, getPointBarType());
     else if (m_acLineBar->isChecked())
@@ -203,11 +203,11 @@ void ZuSBEFram::showToolsOf(ZuSBEBarType kind)
 void ZuSBEFram::setPointBarVisible(bool visible)
 {
     QList<QAction*> tools = {m_acPointDrawText};
-    if (isColumnElementType(m_nElementType))
-        tools += {m_acPointSetMultiCorner, m_acSetSideBar, m_acPointAlignBar, m_acSwitchPointBarPileState,
-                  m_acSwitchCornerBarType};
-    else if (isCustomLineElementType(m_nElementType) || isRFElementType(m_nElementType))
+    if (canHavePointBars(m_nElementType))
         tools += m_acPointAlignBar;
+    if (kindOf(m_nElementType).isColumn)
+        tools +=
+            {m_acPointSetMultiCorner, m_acSetSideBar, m_acSwitchPointBarPileState, m_acSwitchCornerBarType};
 
     setAllVisible(tools, visible);
     m_comBoxPointSelectBarKind->setVisible(visible);
@@ -219,13 +219,12 @@ void ZuSBEFram::setPointBarVisible(bool visible)
 void ZuSBEFram::setLineBarVisiable(bool visible)
 {
     QList<QAction*> tools = {m_acLineDrawText};
-    if (isColumnElementType(m_nElementType))
-        tools += {m_acSwitchInOutHoopState, m_pResetInOutHoopStateAc, m_pInOutHoopComboAc, m_acEditHook,
-                  m_acEndScale};
-    else if (isCustomLineElementType(m_nElementType))
+    if (canHavePointBars(m_nElementType))
         tools += {m_acEditHook, m_acEndScale};
-    else if (isRFElementType(m_nElementType))
-        tools += {m_acArrangeTieBar, m_acEditHook, m_acEndScale};
+    if (kindOf(m_nElementType).isColumn)
+        tools += {m_acSwitchInOutHoopState, m_pResetInOutHoopStateAc, m_pInOutHoopComboAc};
+    if (kindOf(m_nElementType).laysTiesInRows)
+        tools += m_acArrangeTieBar;
 
     setAllVisible(tools, visible);
     m_comBoxLineSelectBarKind->setVisible(visible);
@@ -238,7 +237,7 @@ void ZuSBEFram::arrangeRows(ZuSBEBarType shownKind)
 {
     for (const QToolBar* row : {m_pMainToolBar, m_pToolBar3, m_pToolBar4})
         tidySeparators(*row);
-    if (!isCustomLineElementType(m_nElementType))
+    if (!kindOf(m_nElementType).hasTypesOfBars)
         return;
 
     // One row goes before the other comes, so that the canvas keeps its size.

@@ -3,6 +3,7 @@
 #include "SectionBarEdit/ZuSBEViewer.h"
 
 #include "Common/VSRNumber.h"
+#include "DomainModel/ViewObjects/ZuSBEViewModel.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "SectionBarEdit/Commands/CommandTable.h"
 #include "SectionBarEdit/Commands/ZuSBERootCmdStatetate.h"
@@ -31,8 +32,11 @@ void ZuSBEViewer::mousePressEvent(QMouseEvent* event)
 {
     if (missing(event, "event为空") || missing(m_pParent, "m_pParent为空"))
         return;
+    const auto removals = getViewModel()->removals();
     if (!m_pParent->finishEditeStateBarInfoFrame(event))
         return; // the press has told of a refused text, and does nothing else
+    if (getViewModel()->removals() != removals)
+        repaint(); // the new view objects can be hit once they are drawn
 
     if (event->button() == Qt::MiddleButton) {
         m_ptPanAnchor = event->pos();

@@ -4,7 +4,6 @@
 
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
-#include "Drawing/KDrawFunc2d.h"
 #include "SectionBarEdit/Commands/CommandTable.h"
 #include "SectionBarEdit/ZuSBEFram.h"
 #include "UI/ZuSBEViewObjectScene.h"
@@ -18,7 +17,6 @@ bool g_bIsNeedZommall = false;
 
 namespace {
 
-constexpr int kBackgroundColour = 0x000000;
 constexpr double kWheelZoomIn = 1.2;
 constexpr double kWheelZoomOut = 0.8;
 
@@ -58,22 +56,18 @@ void ZuSBEViewer::paintEvent(QPaintEvent* event)
     QWidget::paintEvent(event);
 }
 
-// The previews move the boxes of the dynamic input as they are drawn, and a box that moves during a paint asks
-// for a second one. So they are drawn once ahead of it, where the device context makes no strokes.
+// A value box that moves during a paint would ask for a second one.
 void ZuSBEViewer::updateWithPreviews()
 {
     if (m_pViewObjScene)
-        m_pViewObjScene->drawPreviews(hdc(), &m_coordTrans);
+        m_pViewObjScene->measurePreviews(hdc(), m_coordTrans);
     update();
 }
 
-// The labels learn their extents by being drawn; the background then covers them again.
 void ZuSBEViewer::zoomToSection()
 {
-    m_pViewObjScene->drawLabels(hdc(), &m_coordTrans);
+    m_pViewObjScene->measureLabels(hdc(), m_coordTrans);
     m_coordTrans.zoomAll(width(), height(), m_pViewObjScene->getBoundBox());
-    const hxr::CBox2<int> canvas(0, 0, width(), height());
-    KDrawFunc2d::fillRect(hdc(), &m_coordTrans, m_coordTrans.DCTOWC(canvas), kBackgroundColour);
 }
 
 QList<QRect> ZuSBEViewer::getClipRect() const

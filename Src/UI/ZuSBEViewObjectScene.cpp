@@ -42,11 +42,6 @@ void ZuSBEViewObjectScene::draw(HDC dc, const KCoordTrans* trans)
         renderWhere(*m_pViewObjModel, dc, trans,
                     [](const ZuSBEBaseVO& vo) { return vo.getVOType() == VOLineHook && vo.selected(); });
     }
-    drawPreviews(dc, trans);
-}
-
-void ZuSBEViewObjectScene::drawPreviews(HDC dc, const KCoordTrans* trans)
-{
     for (ZuSBEBaseVO* preview : std::as_const(m_elasticViewObjs)) {
         if (preview)
             preview->render(dc, trans);
@@ -61,6 +56,22 @@ void ZuSBEViewObjectScene::drawLabels(HDC dc, const KCoordTrans* trans)
                 [](const ZuSBEBaseVO& vo) { return isLabel(vo) && vo.visible(); });
     renderWhere(*m_pViewObjModel, dc, trans,
                 [](const ZuSBEBaseVO& vo) { return isLabel(vo) && (vo.isSnapped() || vo.selected()); });
+}
+
+void ZuSBEViewObjectScene::measureLabels(HDC dc, const KCoordTrans& trans)
+{
+    for (const auto& vo : m_pViewObjModel->getViewObjects()) {
+        if (vo && isLabel(*vo) && vo->visible())
+            vo->measure(dc, trans);
+    }
+}
+
+void ZuSBEViewObjectScene::measurePreviews(HDC dc, const KCoordTrans& trans)
+{
+    for (ZuSBEBaseVO* preview : std::as_const(m_elasticViewObjs)) {
+        if (preview && preview->visible())
+            preview->measure(dc, trans);
+    }
 }
 
 hxr::CBox2<double> ZuSBEViewObjectScene::getBoundBox() const

@@ -22,10 +22,10 @@ public:
     void setViewModel(ZuSBEViewModel* viewModel); // null keeps the former one
 
     void draw(HDC dc, const KCoordTrans* trans);
-    void drawPreviews(HDC dc, const KCoordTrans* trans);
-    // The labels alone. They take their extents from the device context, for getBoundBox.
-    void drawLabels(HDC dc, const KCoordTrans* trans);
-    hxr::CBox2<double> getBoundBox() const; // what a zoom to the whole section shows
+    void drawLabels(HDC dc, const KCoordTrans* trans);      // alone
+    void measureLabels(HDC dc, const KCoordTrans& trans);   // their extents, for getBoundBox
+    void measurePreviews(HDC dc, const KCoordTrans& trans); // puts the value boxes in their place
+    hxr::CBox2<double> getBoundBox() const;                 // what a zoom to the whole section shows
 
     // A command takes its preview out before it deletes it.
     void addElasticViewObj(ZuSBEBaseVO* vo) { m_elasticViewObjs.append(vo); }

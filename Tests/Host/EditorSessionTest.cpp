@@ -1,3 +1,4 @@
+#include "Application/ZuSBEAppService.h"
 #include "DomainModel/ZuSBECommon/SectionOutline.h"
 #include "PlaneAlgorithms/Position.h"
 #include "Rebar/IZuSectionBarModel.h"
@@ -210,6 +211,58 @@ TEST_F(Session, BarsFollowAnOutlineThatTheEditorHasNotSeen)
         EXPECT_EQ(describe(editor.section()), unseen);
         editor.close();
     }
+}
+
+// Formulas were stored so before they named guide lines.
+TEST_F(Session, BarsStoredWithTheNumbersOfGuidePointsFollowANewOutline)
+{
+    const auto tee = [](double left) {
+        return Corners{{300, 0},   {500, 0}, {500, 300}, {800, 300},
+                       {800, 600}, {0, 600}, {0, left},  {300, left}};
+    };
+    const pelk::ElementId column(sample::kRectangularColumn);
+    ASSERT_TRUE(setOutline(sample::kRectangularColumn, tee(300)));
+    ASSERT_TRUE(editor.canvas().getAppService()->editBarsByEditLabel("24C20", EditLabelAllVertBars, {}));
+    editor.canvas().calcAndSaveSectionEditData();
+    editor.close();
+    const zu::IZuSectionBarModel written = *zu::IZuSectionBarModel::Get(editor.samples().document(), column);
+
+    editor.open(sample::kRectangularColumn);
+    auto numbered = std::make_shared<zu::IZuSectionBarModel>(written);
+    auto data = std::make_shared<zu::IZuSectionBarData>(*written.barData);
+    int changed = 0;
+    for (auto& bar : data->pointBars) {
+        auto copy = std::make_shared<zu::IZuSectionPointBar>(*bar);
+        for (auto& point : copy->points) {
+            for (int i = 0; i < editor.outline().getGuildPointCount(); ++i) {
+                const auto& guide = static_cast<ZuGuildPoint&>(*editor.outline().getGuildPointByIndex(i));
+                if (point->formula == guide.formula().toStdWString()) {
+                    auto numberedPoint = std::make_shared<zu::IZuSectionAssistPoint>(*point);
+                    numberedPoint->formula = guide.name().toStdWString();
+                    point = std::move(numberedPoint);
+                    ++changed;
+                }
+            }
+        }
+        bar = copy;
+    }
+    numbered->barData = data;
+    ASSERT_GE(changed, 4);
+
+    const auto placesAtNewOutline = [&](const zu::IZuSectionBarModel& stored, bool isOpen) {
+        editor.close();
+        EXPECT_TRUE(setOutline(sample::kRectangularColumn, tee(300)));
+        zu::IZuSectionBarModel::Set(editor.samples().document(), column,
+                                    std::make_shared<zu::IZuSectionBarModel>(stored));
+        if (isOpen)
+            editor.open(sample::kRectangularColumn);
+        EXPECT_TRUE(setOutline(sample::kRectangularColumn, tee(250)));
+        editor.open(sample::kRectangularColumn);
+        return editor.pointBarPlaces();
+    };
+    const Corners expected = placesAtNewOutline(written, false);
+    EXPECT_EQ(placesAtNewOutline(*numbered, false), expected);
+    EXPECT_EQ(placesAtNewOutline(*numbered, true), expected);
 }
 
 TEST_F(Session, AnIllegalOutlineChangesNothing)

@@ -350,6 +350,17 @@ TEST(ZuSBEFramTyping, ClosingAppliesTheTextToTheSelectedBar)
     }
 }
 
+TEST(ZuSBEFramTyping, TheClickThatAppliesATextAlsoFindsABarBesideIt)
+{
+    CanvasDriver editor(kRectangularColumn);
+    editor.click(kRightBar);
+    editor.typeInto(&pointCombo(editor), "1c32", 0);
+    const double pixel = 1 / editor.canvas().coordTrans()->zoomFactor();
+    editor.click(175 + 3 * pixel, 130); // the hoop's outer face, which stays
+    EXPECT_EQ(textOf(editor, 5), "1C32");
+    EXPECT_EQ(editor.selectedBarIDs(), std::vector{7});
+}
+
 TEST(ZuSBEFramTyping, ARefusedTextIsNotThatOfNewBarsEither)
 {
     CanvasDriver editor(kRectangularColumn);

@@ -15,8 +15,9 @@ namespace {
 
 constexpr double kLargest = std::numeric_limits<double>::max();
 constexpr double kChordError = 0.01;
-constexpr double kTolerance = 0.1;   // formulas keep three decimals, and chords cut the corners of arcs
-constexpr double kStraightOn = 1e-6; // sine of a turn that is none
+constexpr double kTolerance = 0.1;      // formulas keep three decimals, and chords cut the corners of arcs
+constexpr double kHalfMillimetre = 0.5; // cover formulas give whole ones
+constexpr double kStraightOn = 1e-6;    // sine of a turn that is none
 constexpr double kStepAlongSide = 20;
 
 // Around the centre from the start by this angle, which is positive to the left
@@ -231,7 +232,8 @@ private:
             const auto isNearerTo = [&](std::size_t neighbour) {
                 return sides[neighbour].cover < sides[i].cover && covers[neighbour] < covers[i] + kTolerance;
             };
-            if (!isNearerTo((i + 1) % sides.size()) && !isNearerTo((i + sides.size() - 1) % sides.size()))
+            if (sides[i].cover - covers[i] > kHalfMillimetre && !isNearerTo((i + 1) % sides.size()) &&
+                !isNearerTo((i + sides.size() - 1) % sides.size()))
                 note(kind, sides[i].cover - covers[i],
                      name + " keeps " + QString::number(covers[i], 'f', 1).toStdString() + " to side " +
                          std::to_string(i));

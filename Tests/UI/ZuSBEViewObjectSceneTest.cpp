@@ -14,7 +14,7 @@ public:
         : ZuSBEBaseVO(type), m_name(name), m_notes(notes)
     {
     }
-    void draw(HDC, const KCoordTrans*) override { m_notes += m_name; }
+    void draw(HDC, const KCoordTrans*) const override { m_notes += m_name; }
 
 private:
     QString m_name;

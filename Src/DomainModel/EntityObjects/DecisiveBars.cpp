@@ -2,6 +2,7 @@
 
 #include "DomainModel/ZuSBECommon/Touching.h"
 #include "DomainModel/ZuSBEGeoCommon/CoverRegion.h"
+#include "Geometry/CArc2d.h"
 #include "PlaneAlgorithms/CurveDistance.h"
 
 #include <algorithm>
@@ -10,13 +11,21 @@ namespace {
 
 using Point = hxr::CVec2<double>;
 
-// A bar at a re-entrant corner stands beyond the end of the edge.
+// Of the edge, for so much of the guide line. Around an arc that is more, but at most a quarter turn.
+double lengthBeyondEnd(const hxr::CCurve2d& edge, const hxr::CCurve2d& guide, double depth)
+{
+    const hxr::CArc2d *arc = hxr::AsArc(edge), *inner = hxr::AsArc(guide);
+    return arc && inner ? arc->Radius() * std::min(depth / inner->Radius(), hxr::CArc2d::FullTurn / 4)
+                        : depth;
+}
+
+// A bar at a re-entrant corner, or where a rounding meets a deeper guide line, stands beyond the end of the edge.
 hxr::CRefPtr<hxr::CPolygon> regionWithCorners(const hxr::CCurve2d& edge, const hxr::CCurve2d& guide)
 {
     const hxr::CRefPtr<hxr::CCurve2d> longer(edge.Clone());
     const double depth = tqv::distanceToCurve(guide.StartPoint(), &edge, hxr::Extent::Carrier);
     for (const bool atEnd : {false, true})
-        longer->Extend(depth, atEnd);
+        longer->Extend(lengthBeyondEnd(edge, guide, depth), atEnd);
     return regionBetween(*longer, guide);
 }
 

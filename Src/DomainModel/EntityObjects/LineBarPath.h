@@ -35,8 +35,8 @@ struct LineBarPath
     Point labelPlace(hxr::CCurve2d*& segment) const;
     // To the first segment whose surface comes within the tolerance; nothing when none does.
     std::optional<double> hitDistance(const Point& point, double tolerance) const;
-    double
-    strayFrom(const hxr::CCurve2d& line) const; // how far the line strays from the segment that fits it best
+    // How far the line strays from the segment that fits it best
+    double strayFrom(const hxr::CCurve2d& line) const;
 
     BarObjects segments;
     zu::TSegPolyType type;

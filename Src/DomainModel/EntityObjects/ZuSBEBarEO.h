@@ -65,5 +65,5 @@ private:
     QString m_strStoredText;
 };
 
-PlacedNow
-placedNow(const ZuSBEBarEO& bar); // for the evaluation of its formulas; an end bar has none of its own
+// For the evaluation of its formulas; an end bar has none of its own.
+PlacedNow placedNow(const ZuSBEBarEO& bar);

@@ -8,7 +8,7 @@
 #include "DomainModel/EntityObjects/LineBarPath.h"
 #include "DomainModel/EntityObjects/ZuSBELineEndBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
-#include "DomainModel/ZuSBECommon/ElementType.h"
+#include "DomainModel/ZuSBECommon/MemberKind.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommonData/IZuComplexData.h"
 #include "DomainModel/ZuSBECommonData/ZuSBEContext.h"
@@ -40,7 +40,7 @@ void ZuSBELineBarEO::initDefaultHook(bool start, bool end)
     if (getIsHoopBar()) {
         if (missing(m_pContext, "m_pContext为空"))
             return;
-        if (m_pSBEEntity && isColumnOrRFElementType(m_pContext->elementType))
+        if (m_pSBEEntity && kindOf(m_pContext->elementType).hooksFollowSettings)
             type = zu::HookFromSettings;
     } else {
         if (missing(getSBEBarInfo(), "poBarInfo为空"))

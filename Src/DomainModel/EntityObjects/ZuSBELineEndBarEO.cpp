@@ -88,7 +88,7 @@ hxr::CRefPtr<hxr::CCoedgeList> ZuSBELineEndBarEO::getLines(double ha, double bhc
     if (missing(m_pContext, "m_pContext为空"))
         return nullptr;
     const double length = getRealLen(ha, bhc, expand);
-    if (length <= 0 && !isColumnElementType(m_pContext->elementType))
+    if (length <= 0 && endBarMethodOf(m_pContext->elementType) != EndBarByValue)
         return nullptr;
     return legsAtLength(getGeoObjs(), length, m_bIsStart);
 }

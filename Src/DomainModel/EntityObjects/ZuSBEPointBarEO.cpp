@@ -9,6 +9,8 @@
 #include "DomainModel/ZuSBEGeoCommon/ZuAssistPoint.h"
 #include "Rebar/IZuSectionBarModel.h"
 
+#include <algorithm>
+
 namespace {
 
 constexpr int kNoPosIndex = -1;
@@ -69,10 +71,24 @@ void ZuSBEPointBarEO::resetAssistObjs(ZuSBESectionBarEO* section)
 
     const QList<ZuSBESelectableObj*> former = setGeoObjs({});
     replaceGeoObjs(points);
-    for (int i = 0; i < getPointCount(); ++i)
-        takeStateOver(dynamic_cast<const ZuAssistPoint*>(former.value(i)), *getAssistPoint(i));
-    section->nameAssistPoints(getGeoObjs().mid(former.size()));
+    const int change = getPointCount() - former.size();
+    const int gap = firstChangedPoint(former.size(), getPointCount());
+    QList<ZuSBESelectableObj*> newPoints;
+    for (int i = 0; i < getPointCount(); ++i) {
+        const bool isNew = i >= gap && i < gap + change;
+        const auto* goesOn =
+            isNew ? nullptr : dynamic_cast<const ZuAssistPoint*>(former.value(i < gap ? i : i - change));
+        takeStateOver(goesOn, *getAssistPoint(i));
+        if (!goesOn)
+            newPoints.append(getGeoObj(i));
+    }
+    section->nameAssistPoints(newPoints);
     qDeleteAll(former);
+}
+
+int ZuSBEPointBarEO::firstChangedPoint(int formerCount, int count)
+{
+    return std::max(std::min(formerCount, count) - 1, 1);
 }
 
 QList<ZuSBESelectableObj*> ZuSBEPointBarEO::getAssistObjs(const QStringList& formulas,

@@ -55,7 +55,6 @@ public:
     bool loadFromStream(const pelk::IElement* element); // true also for an element without stored bars
     void setInputModel(const ZuSBEBaseInputModel* model);
     void updateElevationInfoByProp(const ZuSBEElevationInfo& info); // top and bottom, and the label from them
-    void deleteBracesForFormulaUpgrade();                           // every formula in its canonical form
 
     // Bars, in the order in which they were added. The section owns a bar from then on.
     const std::list<ZuSBEPointBarEO*>& getPointBars() const { return m_lstPointBars; }
@@ -65,7 +64,6 @@ public:
     ZuSBEPointBarEO* addPointBar(std::unique_ptr<ZuSBEPointBarEO> bar); // the bar, lent
     ZuSBELineBarEO* addLineBar(std::unique_ptr<ZuSBELineBarEO> bar);
     ZuSBEPointBarEO* getPointBarByID(int id) const;
-    ZuSBELineBarEO* getLineBarByID(int id) const;
     template <class Less>
     void sortPointBars(Less less) // equal ones keep their order
     {
@@ -82,31 +80,21 @@ public:
     // Ids of bars, never given twice
     int getBarID() { return m_nMaxBarID++; }
     int getNextBarID() const { return m_nMaxBarID; }
-    void setMaxBarID(int id) { m_nMaxBarID = id; }
 
     // Names of the bars' assist points ("Z0") and lines ("X0"), by which formulas refer to them
     void nameAssistPoints(const QList<ZuSBESelectableObj*>& objects);
     void nameAssistLines(const QList<ZuSBESelectableObj*>& objects);
-    void nameAllBarAssists(); // from 0 again
     void eraseAssistPointsName(const QList<ZuSBESelectableObj*>& objects);
     void eraseAssistLinesName(const QList<ZuSBESelectableObj*>& objects);
-    void eraseAllBarAssistsName();
-    int getMaxAssistPointBarID() { return m_nMaxAssistPointBarID++; }
-    int getMaxAssistLineBarID() { return m_nMaxAssistLineBarID++; }
-    void setMaxAssistPointBarID(int number) { m_nMaxAssistPointBarID = number; }
-    void setMaxAssistLineBarID(int number) { m_nMaxAssistLineBarID = number; }
 
     // Bars behind the labels
     std::vector<ZuSBEBarEO*> getBarsByLabelType(ZuSBEEditLabelType type) const;
     QList<ZuSBEBarEO*> getPointBarsByBizType(int bizType) const;
     QString mergeInputPointBars(ZuSBEEditLabelType type) const; // "4C25+8C20"
-    void deleteOneSidePointBar(ZuSBEEditLabelType type);
     void deletePointBars(int barType); // by the type of their descriptions, ZuSBEBarType
     void deleteLineBars(int barType);
-    void deletePointBarsByBizType(int bizType);
     bool modifyLineBarInfo(const std::vector<ZuSBEBarEO*>& bars, const QString& text);
-    QString buildLineBarInfoStr(const ZuSBELineBarEO* bar) const;         // "外 C10@100/200"
-    QString buildHoopBarLengthStr(const std::vector<int>& lengths) const; // "300*500", "200+300+250"
+    QString buildLineBarInfoStr(const ZuSBELineBarEO* bar) const; // "外 C10@100/200"
 
     // Recalculation: after covers, guide objects and side lines, in this order
     class PassGuard; // RecalcPass.h
@@ -140,16 +128,12 @@ public:
         return checkIsTieBarOverlap(formulas, skippedID);
     }
     bool isHasBarAtPt(const hxr::CVec2<double>& point) const;
-    bool isGuildLinePoint(const hxr::CVec2<double>& point) const;
     // The first one within 8, with the index of its point.
     ZuSBEPointBarEO* getNearestPointBar(const hxr::CVec2<double>& point, int& index) const;
-    QString getNearestPointBarFormula(const hxr::CVec2<double>& point) const;
-    int getNearestPointBarID(const hxr::CVec2<double>& point) const;
     // The line bars at the point, nearest first.
     QList<ZuSBELineBarEO*> hitAlignBar(const hxr::CVec2<double>& point, double tolerance) const;
     // How far a point of the bar that is edited or drawn now stays off the bar it is aligned to
     bool getAlignBarPointOffset(const QString&, const QString&, double& offset) const;
-    hxr::CCoedgeList* getBarsCCoedgeList() const; // new: paths, end bars and hooks; null without line bars
 
     // Pile states: 0 and 1 in turn around the section, for the bars on its outer sides
     void initVertBarPileState(); // only for a section that is bound to an element
@@ -158,22 +142,16 @@ public:
     // Hoops: outer ones run along the guide lines
     void recalcInnerOuterHoopBarState();
     void recalcInnerOuterSingleHoopBarState(ZuSBELineBarEO* bar);
-    hxr::CRefPtr<hxr::CPolygon> createSectionOffsitePolygon() const; // the outline inside the cover
     // Finds the point bars that the hoops along a guide line wrap, notes them in the hoops and appends the hoops.
     void getRelativeHoopBars(int guideLine, std::vector<ZuSBELineBarEO*>& hoops);
     virtual EnLimitedState whichSideOfLineIsLimited(const hxr::CPolygon* outline,
                                                     const hxr::CCurve2d* line) const;
-    bool isLimitedLine(const hxr::CPolygon* outline, const hxr::CCurve2d* line) const;
-    bool isRectHoopLineLimited(const hxr::CPolygon* outline, const hxr::CCurve2d* line1,
-                               const hxr::CCurve2d* line2) const;
 
     // What is being drawn or edited now. Only formulas that are evaluated without their bar ask for it.
     PlacedNow drawnBar() const;
-    void setCurlineBar(ZuSBELineBarEO* bar) { m_pCurLineBar = bar; }
     ZuSBEBarInfoEO* getCurSBEBarInfo() const { return m_pCurSBEBarInfo.get(); }
     void setCurSBEBarInfo(const QString& text, int barType);
     hxr::CVec2<double> getCurDrawPointBar() const { return m_curDrawPointBar; }
-    void setCurDrawPointBar(const hxr::CVec2<double>& point) { m_curDrawPointBar = point; }
     const QList<int>& getCurBarArr() const { return m_curBarArr; } // the point bars that the path runs along
     void setCurBarArr(const QList<int>& ids) { m_curBarArr = ids; }
     bool isDrawPointBar() const { return m_bDrawPointBar; }
@@ -183,37 +161,21 @@ public:
     virtual ZuSBEContext* getSBEContext() const { return m_pContext; }
     IZuSBEBarBuilder* getBarBuilder() const { return m_pBarBuilder; }
     ZuSBEPolygonManager* getSBEPolygonMgr() const { return m_pPolygonMgr.get(); }
-    ZuSBEPolygonManager* getZuSBEPolygonManager() const { return m_pPolygonMgr.get(); }
     const ZuSBESectionInfo& getSectionInfo() const { return m_sectionInfo; }
     void setSectionInfo(const ZuSBESectionInfo& info); // and the section type
     const ZuSBEElevationInfo& getElevationInfo() const { return m_elevationInfo; }
-    void setElevationInfo(const ZuSBEElevationInfo& info) { m_elevationInfo = info; }
-    const hxr::CRefPtr<hxr::CPolygon>& getSectionPolygon() const { return m_pSectionPoly; }
-    void setSectionPolygon(const hxr::CRefPtr<hxr::CPolygon>& polygon) { m_pSectionPoly = polygon; }
-    std::int64_t getID() const { return m_nID; }
-    void setID(std::int64_t id) { m_nID = id; }
-    std::int64_t getElemetID() const { return m_nElementID; }
     void setElementID(std::int64_t id) { m_nElementID = id; }
-    std::int64_t getInternalID() const { return m_nInternalID; }
-    void setInternalID(std::int64_t id) { m_nInternalID = id; }
     EnElmentType getElementType() const { return m_nElementType; }
     void setElementType(EnElmentType type) { m_nElementType = type; }
-    int getShapeType() const { return m_nShapeType; }
-    void setShapeType(int type) { m_nShapeType = type; }
     TQVSectionType getSectionType() const { return m_nSectionType; }
     void setSectionType(TQVSectionType type) { m_nSectionType = type; }
     double getProtectThickness() const { return m_dProtectThickness; } // the cover
     void setProtectThickness(double thickness) { m_dProtectThickness = thickness; }
-    int getSBECurVersion() const { return m_nSBECurVersion; }
-    void setSBECurVersion(int version) { m_nSBECurVersion = version; }
 
     // Texts and marks of the labels
     const QString& getVertBar() const { return m_strVertBar; }
     void setVertBar(const QString& text) { m_strVertBar = text; }
-    const QString& getHoopBarLimb() const { return m_strHoopBarLimb; }
-    bool getPlaceAsSection() const { return m_bPlaceAsSection; } // drawn point bars, not laid out from texts
     void setPlaceAsSection(bool drawn) { m_bPlaceAsSection = drawn; }
-    bool getSBELimbPlaceAsSection() const { return m_bSBELimbPlaceAsSection; } // the same of line bars
     void setSBELimbPlaceAsSection(bool drawn) { m_bSBELimbPlaceAsSection = drawn; }
     bool getWriteLimbFlag() const { return m_bWriteLimbFlag; }
     void setWriteLimbFlag(bool write) { m_bWriteLimbFlag = write; }
@@ -221,10 +183,53 @@ public:
     void setAxisData(const QString& text) { m_strAxisData = text; }
     const zu::IZuSectionBarModel* getbarLabelsData() const { return m_pBarLabelsData; }
     void setbarLabelsData(const zu::IZuSectionBarModel* model) { m_pBarLabelsData = model; }
-    const QString& getbarLabelsJsonString() const { return m_strBarLabelsJson; }
     void setbarLabelsJsonString(const QString& json) { m_strBarLabelsJson = json; }
-    ZuPolygonLabelSaveContext* getPolygonLabelContext() const { return m_pPolygonLabelContext.get(); }
     void setPolygonLabelContext(std::unique_ptr<ZuPolygonLabelSaveContext> context);
+
+    // Ids, kind, cover, section record and bars count; outline, texts and counters do not.
+    friend bool operator==(const ZuSBESectionBarEO& a, const ZuSBESectionBarEO& b);
+
+    // Only hosts call what follows; nothing in the editor does.
+    void deleteBracesForFormulaUpgrade(); // every formula in its canonical form
+    ZuSBELineBarEO* getLineBarByID(int id) const;
+    void setMaxBarID(int id) { m_nMaxBarID = id; }
+    void nameAllBarAssists(); // from 0 again
+    void eraseAllBarAssistsName();
+    int getMaxAssistPointBarID() { return m_nMaxAssistPointBarID++; } // the next number: reading counts on
+    int getMaxAssistLineBarID() { return m_nMaxAssistLineBarID++; }
+    void setMaxAssistPointBarID(int number) { m_nMaxAssistPointBarID = number; }
+    void setMaxAssistLineBarID(int number) { m_nMaxAssistLineBarID = number; }
+    void deleteOneSidePointBar(ZuSBEEditLabelType type);
+    void deletePointBarsByBizType(int bizType);
+    QString buildHoopBarLengthStr(const std::vector<int>& lengths) const; // "300*500", "200+300+250"
+    QString getNearestPointBarFormula(const hxr::CVec2<double>& point) const;
+    int getNearestPointBarID(const hxr::CVec2<double>& point) const;
+    hxr::CCoedgeList* getBarsCCoedgeList() const; // new: paths, end bars and hooks; null without line bars
+    bool isGuildLinePoint(const hxr::CVec2<double>& point) const;
+    bool isLimitedLine(const hxr::CPolygon* outline, const hxr::CCurve2d* line) const;
+    bool isRectHoopLineLimited(const hxr::CPolygon* outline, const hxr::CCurve2d* line1,
+                               const hxr::CCurve2d* line2) const;
+    hxr::CRefPtr<hxr::CPolygon> createSectionOffsitePolygon() const; // the outline inside the cover
+    void setCurlineBar(ZuSBELineBarEO* bar) { m_pCurLineBar = bar; }
+    void setCurDrawPointBar(const hxr::CVec2<double>& point) { m_curDrawPointBar = point; }
+    ZuSBEPolygonManager* getZuSBEPolygonManager() const { return m_pPolygonMgr.get(); }
+    const hxr::CRefPtr<hxr::CPolygon>& getSectionPolygon() const { return m_pSectionPoly; }
+    void setSectionPolygon(const hxr::CRefPtr<hxr::CPolygon>& polygon) { m_pSectionPoly = polygon; }
+    void setElevationInfo(const ZuSBEElevationInfo& info) { m_elevationInfo = info; }
+    std::int64_t getID() const { return m_nID; }
+    void setID(std::int64_t id) { m_nID = id; }
+    std::int64_t getElemetID() const { return m_nElementID; }
+    std::int64_t getInternalID() const { return m_nInternalID; }
+    void setInternalID(std::int64_t id) { m_nInternalID = id; }
+    int getShapeType() const { return m_nShapeType; }
+    void setShapeType(int type) { m_nShapeType = type; }
+    int getSBECurVersion() const { return m_nSBECurVersion; }
+    void setSBECurVersion(int version) { m_nSBECurVersion = version; }
+    QString getHoopBarLimb() const { return {}; }                // nothing sets it
+    bool getPlaceAsSection() const { return m_bPlaceAsSection; } // drawn point bars, not laid out from texts
+    bool getSBELimbPlaceAsSection() const { return m_bSBELimbPlaceAsSection; } // the same of line bars
+    const QString& getbarLabelsJsonString() const { return m_strBarLabelsJson; }
+    ZuPolygonLabelSaveContext* getPolygonLabelContext() const { return m_pPolygonLabelContext.get(); }
     void clearPolygonLabelContext();
     hxr::CVec2<double> getBaseInsertPoint() const { return m_baseInsertPoint; }
     void setBaseInsertPoint(const hxr::CVec2<double>& point) { m_baseInsertPoint = point; }
@@ -237,9 +242,6 @@ public:
     virtual void saveSectionPolyToProperty(KMemoryStream*&) const {}
     void saveToStreamForMirrorRF(int, KMemoryStream*) const {}
     bool loadFromStreamForMirrorRF(int, KMemoryStream*) { return true; }
-
-    // Ids, kind, cover, section record and bars count; outline, texts and counters do not.
-    friend bool operator==(const ZuSBESectionBarEO& a, const ZuSBESectionBarEO& b);
 
 private:
     void loadBars(const zu::IZuSectionBarData& data, const hxr::CVec2<double>& moveDir);
@@ -260,7 +262,7 @@ private:
     void recalcOneBarAssistObject(ZuSBEBarEO& bar, const QStringList& names);
     void recalcBarAssists(const ZuSBEBarEO& bar, const PlacedNow& placed, const QStringList& names);
     void writeNamesOutOfRow(ZuSBEPointBarEO& row, const PlacedNow& placed, const QStringList& names);
-    void recalcMaxBarDiameter();
+    void checkBarInfosAndRecalcHooks();
 
     double hoopTolerance() const; // how far an outer hoop may lie off the guide lines
     void classifyHoop(ZuSBELineBarEO& bar, double tolerance);
@@ -301,7 +303,6 @@ private:
     bool m_bDrawPointBar = false;
 
     QString m_strVertBar;
-    QString m_strHoopBarLimb; // nothing fills it
     bool m_bPlaceAsSection = false;
     bool m_bSBELimbPlaceAsSection = false;
     bool m_bWriteLimbFlag = false;

@@ -165,7 +165,7 @@ bool ZuSBESectionBarEO::modifyLineBarInfo(const std::vector<ZuSBEBarEO*>& bars, 
         else
             isAccepted = false; // the bar keeps its description
     }
-    recalcMaxBarDiameter();
+    checkBarInfosAndRecalcHooks();
     return isAccepted;
 }
 

@@ -84,11 +84,14 @@ bool ZuSBESectionBarEO::checkIsLineBarOverlap(const QStringList& formulas, int s
 {
     if (missing(m_pPolygonMgr, "m_pPolygonMgr为空"))
         return false;
-    const Path path = evaluated(*m_pPolygonMgr, formulas);
-    const double diameter = m_pCurSBEBarInfo ? m_pCurSBEBarInfo->getMaxDiameter() : 0;
+    // Round the same bars it lies on the other one, whatever the diameters: it is placed as that one was.
     return std::ranges::any_of(m_lstLineBars, [&](const ZuSBELineBarEO* bar) {
-        return bar->getSBEID() != skippedID && isSameRoute(*path, *evaluatedPath(*m_pPolygonMgr, *bar),
-                                                           std::abs(diameter - bar->getDiameter(0)));
+        if (bar->getSBEID() == skippedID)
+            return false;
+        const PlacedNow asThisBar = placedNow(*bar);
+        const Path path(m_pPolygonMgr->parseToWQNLines(formulas, asThisBar));
+        const Path existing(m_pPolygonMgr->parseToWQNLines(formulasOf(bar->getGeoObjs()), asThisBar));
+        return isSameRoute(*path, *existing);
     });
 }
 

@@ -9,7 +9,7 @@
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBELineEndBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBEPointBarEO.h"
-#include "DomainModel/ZuSBECommon/ElementType.h"
+#include "DomainModel/ZuSBECommon/MemberKind.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "DomainModel/ZuSBECommonData/IZuComplexData.h"
@@ -45,7 +45,7 @@ void ZuSBESectionBarEO::recalcAllBar()
     recalcAllBarAssistObject({});
     for (ZuSBEBarEO* bar : getAllBarsByIDOrder()) // a bar may refer to older ones
         recalcOneBar(*bar);
-    recalcMaxBarDiameter();
+    checkBarInfosAndRecalcHooks();
 }
 
 void ZuSBESectionBarEO::resetAndRecalcAllBar()
@@ -58,7 +58,7 @@ void ZuSBESectionBarEO::resetAndRecalcAllBar()
         bar->resetAssistObjs(this);
         recalcOneBar(*bar);
     }
-    recalcMaxBarDiameter();
+    checkBarInfosAndRecalcHooks();
 }
 
 bool ZuSBESectionBarEO::fitRowsBySpacing()
@@ -70,7 +70,8 @@ bool ZuSBESectionBarEO::fitRowsBySpacing()
         if (count == 0 || count == formerCount)
             continue;
         QStringList vanishing;
-        for (int i = count; i < formerCount; ++i) {
+        const int gap = ZuSBEPointBarEO::firstChangedPoint(formerCount, count);
+        for (int i = gap; i < gap + formerCount - count; ++i) {
             if (const QString& name = row->getAssistPoint(i)->getName(); !name.isEmpty())
                 vanishing.append(name);
         }
@@ -160,7 +161,7 @@ void ZuSBESectionBarEO::writeNamesOutOfRow(ZuSBEPointBarEO& row, const PlacedNow
         row.setMultiFormula(line.formula());
 }
 
-void ZuSBESectionBarEO::recalcMaxBarDiameter()
+void ZuSBESectionBarEO::checkBarInfosAndRecalcHooks()
 {
     for (const ZuSBEBarEO* bar : getAllBars())
         missing(bar->getSBEBarInfo(), "pSBEBarInfo为空");
@@ -184,7 +185,7 @@ bool ZuSBESectionBarEO::reCalcAllLineBarHookAndEnd()
     const PassGuard pass(*this);
     for (ZuSBELineBarEO* bar : m_lstLineBars) {
         bar->calcEndLines();
-        if (!isCustomLineElementType(m_nElementType)) // there it settles with the guide lines
+        if (!kindOf(m_nElementType).settlesWithGuideLines)
             bar->setMaxPointBarDiameter(getMaxPointBarDiameter(bar->getbarArr()));
         bar->calcHookLines();
     }

@@ -11,6 +11,8 @@
 
 namespace {
 
+constexpr int kMostRounds = 5; // rows that end on bars of rows, and so on
+
 // A bar whose formula fails once stays where it is for good: guide lines and sides come before the bars.
 void placeBars(ZuSBESectionBarEO& section, ZuSBEPolygonManager& outline)
 {
@@ -39,12 +41,13 @@ void ZuSBEViewerService::calcSectionEditData(ZuSBESectionBarEO* section, ZuSBEVi
         if (missing(outline, "pSBEPolygonMgr为空"))
             return;
         placeBars(*section, *outline);
-        if (section->fitRowsBySpacing()) // other bars may stand on theirs
+        // Other bars may stand on theirs, and other rows end there.
+        for (int round = 0; round < kMostRounds && section->fitRowsBySpacing(); ++round)
             placeBars(*section, *outline);
         if (viewModel)
             showSection(*section, *viewModel);
-    } catch (...) {
-        // What was calculated so far stays: an edit never ends the host.
+    } catch (...) { // what was calculated so far stays: an edit never ends the host
+        pelk::debugWarn("重新计算时发生异常");
     }
 }
 

@@ -9,7 +9,7 @@ constexpr double kLegWidth = 0.1;
 
 } // namespace
 
-void ZuSBEAlignBarElasticVO::draw(HDC dc, const KCoordTrans* trans)
+void ZuSBEAlignBarElasticVO::draw(HDC dc, const KCoordTrans* trans) const
 {
     if (m_alignPoints.size() != 3)
         return;

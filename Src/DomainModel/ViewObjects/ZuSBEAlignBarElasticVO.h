@@ -13,7 +13,7 @@ public:
 
     void setAlignPoints(const QVector<hxr::CVec2<double>>& points) { m_alignPoints = points; }
     void clear() { m_alignPoints.clear(); }
-    void draw(HDC dc, const KCoordTrans* trans) override; // nothing unless there are three points
+    void draw(HDC dc, const KCoordTrans* trans) const override; // nothing unless there are three points
 
 private:
     QVector<hxr::CVec2<double>> m_alignPoints;

@@ -17,7 +17,7 @@ ZuSBEAreaLineVO::ZuSBEAreaLineVO(const hxr::CRefPtr<hxr::CCurve2d>& line)
         setBoundBox(line->Box());
 }
 
-void ZuSBEAreaLineVO::draw(HDC dc, const KCoordTrans* trans)
+void ZuSBEAreaLineVO::draw(HDC dc, const KCoordTrans* trans) const
 {
     if (!missing(m_ipAreaLine, "m_ipAreaLine为空"))
         KDrawFunc2d::drawXLine(dc, trans, *m_ipAreaLine, kAreaLineWidth, PenDot, kAreaLineColour);

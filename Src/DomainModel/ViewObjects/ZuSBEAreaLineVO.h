@@ -11,7 +11,7 @@ public:
     explicit ZuSBEAreaLineVO(const hxr::CRefPtr<hxr::CCurve2d>& line);
 
     const hxr::CRefPtr<hxr::CCurve2d>& line() const { return m_ipAreaLine; }
-    void draw(HDC dc, const KCoordTrans* trans) override;
+    void draw(HDC dc, const KCoordTrans* trans) const override;
 
 private:
     hxr::CRefPtr<hxr::CCurve2d> m_ipAreaLine;

@@ -160,7 +160,7 @@ bool ZuSBEAxisVO::isColumn(const hxr::CCurve2d* line) const
            std::max(line->Length(), std::abs(getBoundBox().Width())) > kVerticalTolerance;
 }
 
-void ZuSBEAxisVO::draw(HDC dc, const KCoordTrans* trans)
+void ZuSBEAxisVO::draw(HDC dc, const KCoordTrans* trans) const
 {
     const hxr::CCurve2d* former = nullptr;
     for (const auto& line : m_axisLines) {

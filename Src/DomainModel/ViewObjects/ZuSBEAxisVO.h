@@ -37,7 +37,7 @@ public:
     void createAxisPoints(); // finds their places; a point is made when it is hit
     static bool isVerticalLine(const hxr::CCurve2d* line);
 
-    void draw(HDC dc, const KCoordTrans* trans) override;
+    void draw(HDC dc, const KCoordTrans* trans) const override;
     void drawAxisGridLine(HDC dc, const KCoordTrans* trans, const hxr::CCurve2d* line) const;
     // The dimension between two parallel lines, and its text between their starts.
     void drawAxisGridIn2Lines(HDC dc, const KCoordTrans* trans, const hxr::CCurve2d* former,

@@ -54,16 +54,20 @@ bool ZuSBEBarEditLabelVO::isDescriptionEqual(const QString& text) const
     return text == value || (text.isEmpty() && (isPlaceholder(value) || isPlaceholder(getDescription())));
 }
 
-void ZuSBEBarEditLabelVO::draw(HDC dc, const KCoordTrans* trans)
+void ZuSBEBarEditLabelVO::measure(HDC dc, const KCoordTrans& trans)
+{
+    if (isShown())
+        updateBoundBox(valuePlace(dc), labelBoxHeight(dc, trans, kBoxPointSize, kLeastBoxHeight));
+}
+
+void ZuSBEBarEditLabelVO::draw(HDC dc, const KCoordTrans* trans) const
 {
     if (!isShown() || missing(trans, "pCoordTrans为空"))
         return;
     if (isCaptionShown())
         drawLabelText(dc, *trans, m_caption, m_editRightTop, 0, HorzLeft, kTextHeight, kTextColour);
-    const Point place = valuePlace(dc);
-    drawLabelText(dc, *trans, m_value, place, m_dir == TextVertical ? M_PI_2 : 0, HorzLeft, kTextHeight,
-                  m_bEditable ? kEditableColour : kTextColour);
-    updateBoundBox(place, labelBoxHeight(dc, *trans, kBoxPointSize, kLeastBoxHeight));
+    drawLabelText(dc, *trans, m_value, valuePlace(dc), m_dir == TextVertical ? M_PI_2 : 0, HorzLeft,
+                  kTextHeight, m_bEditable ? kEditableColour : kTextColour);
 }
 
 hxr::CVec2<double> ZuSBEBarEditLabelVO::valuePlace(HDC dc) const

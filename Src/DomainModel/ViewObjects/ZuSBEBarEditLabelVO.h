@@ -37,8 +37,9 @@ public:
     void setEntityIDs(const std::vector<int>& ids) { m_entityIDs = ids; }
     std::vector<int> getEntityIDs() const override { return m_entityIDs; }
 
-    void draw(HDC dc, const KCoordTrans* trans) override;
-    void updateBoundBox(); // for the time before the first draw
+    void measure(HDC dc, const KCoordTrans& trans) override;
+    void draw(HDC dc, const KCoordTrans* trans) const override;
+    void updateBoundBox(); // for the time before it is measured
     ZuSBESelectableObj* hit(const std::set<int>& kinds, const hxr::CVec2<double>& point, bool midPointSnap,
                             double& distance, double tolerance) override;
 

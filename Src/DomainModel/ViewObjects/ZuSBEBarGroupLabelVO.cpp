@@ -149,7 +149,7 @@ void ZuSBEBarGroupLabelVO::moveBoundBox(const Point& offset)
     setBoundBox({getBoundBox().minPt + offset, getBoundBox().maxPt + offset});
 }
 
-void ZuSBEBarGroupLabelVO::draw(HDC dc, const KCoordTrans* trans)
+void ZuSBEBarGroupLabelVO::draw(HDC dc, const KCoordTrans* trans) const
 {
     if (!visible() || getBoundBox().IsEmpty() || missing(trans, "pCoordTrans为空"))
         return;

@@ -45,7 +45,7 @@ public:
     void moveBoundBox(const Point& offset);                            // the box alone: the user drags it
     void move(const Point& offset) override { m_moveOffset = offset; } // all of it, for a preview
 
-    void draw(HDC dc, const KCoordTrans* trans) override;
+    void draw(HDC dc, const KCoordTrans* trans) const override;
     ZuSBESelectableObj* hit(const std::set<int>& kinds, const Point& point, bool midPointSnap,
                             double& distance, double tolerance) override;
 

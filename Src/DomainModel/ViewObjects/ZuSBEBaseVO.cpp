@@ -11,13 +11,11 @@ constexpr double kPickRadius = 5; // in pixels
 void ZuSBEBaseVO::render(HDC dc, const KCoordTrans* trans)
 {
     m_pCoordTrans = trans;
-    if (m_bVisible)
-        draw(dc, trans);
-}
-
-void ZuSBEBaseVO::draw(HDC, const KCoordTrans* trans)
-{
-    m_pCoordTrans = trans;
+    if (!m_bVisible)
+        return;
+    if (trans)
+        measure(dc, *trans);
+    draw(dc, trans);
 }
 
 double ZuSBEBaseVO::hitTolerance() const

@@ -28,9 +28,10 @@ public:
 
     explicit ZuSBEBaseVO(ZuSBEVOType type) : m_voType(type) {}
 
-    // Drawing. The scene calls render: it keeps the transform, which the hit tests need.
+    // Drawing. The scene calls render: it keeps the transform, which the hit tests need, measures and draws.
     void render(HDC dc, const KCoordTrans* trans);
-    virtual void draw(HDC dc, const KCoordTrans* trans);
+    virtual void measure(HDC, const KCoordTrans&) {} // finds anew what depends on the zoom, such as extents
+    virtual void draw(HDC, const KCoordTrans*) const {}
     virtual void move(const hxr::CVec2<double>&) {}
 
     // Picking. `kinds` holds the ZuSBESelectableType values that the command accepts. An object is hit when its

@@ -3,7 +3,6 @@
 #include "DomainModel/ViewObjects/BarMarks.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "Drawing/KDrawFunc2d.h"
-#include "SectionBarEdit/ZuSBEDynamicInput.h"
 
 namespace {
 
@@ -50,12 +49,18 @@ void ZuSBEDynamicInputElasticVO::setDynamicInputVisible(bool show)
         m_pDynamicInput->setEditsVisible(show);
 }
 
-void ZuSBEDynamicInputElasticVO::draw(HDC dc, const KCoordTrans* trans)
+void ZuSBEDynamicInputElasticVO::measure(HDC, const KCoordTrans& trans)
 {
     if (!m_pDynamicInput || !m_bShowDynamicInput)
         return;
     m_pDynamicInput->setEditable(m_bDynamicInputIndex);
-    m_pDynamicInput->doDrawAssistant(m_startPoint, m_currentPoint, trans, dc);
+    m_pDynamicInput->applyValueContext(m_startPoint, m_currentPoint, trans);
+}
+
+void ZuSBEDynamicInputElasticVO::draw(HDC dc, const KCoordTrans* trans) const
+{
+    if (m_pDynamicInput && m_bShowDynamicInput && !m_bDynamicInputIndex && !missing(trans, "pCoordTrans为空"))
+        m_pDynamicInput->doDrawAssistantLine(dc, *trans, m_startPoint, m_currentPoint);
 }
 
 void ZuSBEDynamicInputElasticVO::drawThinLine(HDC dc, const KCoordTrans& trans, const hxr::CCurve2d& curve)

@@ -3,15 +3,14 @@
 
 #pragma once
 
+#include "DomainModel/ViewObjects/IZuSBEDynamicInput.h"
 #include "DomainModel/ViewObjects/ZuSBEBaseVO.h"
 #include "Geometry/CCurve2d.h"
-
-class ZuSBEDynamicInput;
 
 class ZuSBEDynamicInputElasticVO : public ZuSBEBaseVO
 {
 public:
-    explicit ZuSBEDynamicInputElasticVO(ZuSBEDynamicInput* input)
+    explicit ZuSBEDynamicInputElasticVO(IZuSBEDynamicInput* input)
         : ZuSBEBaseVO(VOElastic), m_pDynamicInput(input)
     {
     }
@@ -33,17 +32,19 @@ public:
     void setRefLine(const hxr::CRefPtr<hxr::CCurve2d>& line) { m_ipRefLine = line; } // null for none
     void setIntPoints(const QList<hxr::CVec2<double>>& points) { m_intPoints = points; }
 
-    void draw(HDC dc, const KCoordTrans* trans) override; // the dynamic input alone
+    // The dynamic input alone
+    void measure(HDC dc, const KCoordTrans& trans) override;
+    void draw(HDC dc, const KCoordTrans* trans) const override;
     static void doDrawIntPt(HDC dc, const KCoordTrans& trans, const hxr::CVec2<double>& point); // a crossing
 
 protected:
-    ZuSBEDynamicInput* dynamicInput() const { return m_pDynamicInput; }
+    const IZuSBEDynamicInput* dynamicInput() const { return m_pDynamicInput; }
     void drawRefLine(HDC dc, const KCoordTrans& trans) const; // with its crossings
     static void drawThinLine(HDC dc, const KCoordTrans& trans, const hxr::CCurve2d& curve);
     void clearRefLine();
 
 private:
-    ZuSBEDynamicInput* m_pDynamicInput;
+    IZuSBEDynamicInput* m_pDynamicInput;
     bool m_bShowDynamicInput = false;
     bool m_bDynamicInputIndex = false; // coordinates, not length and angle
     hxr::CVec2<double> m_startPoint;   // of what is measured

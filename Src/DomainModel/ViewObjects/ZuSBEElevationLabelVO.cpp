@@ -48,23 +48,37 @@ void ZuSBEElevationLabelVO::setElevationLabel(const QString& text, const Point& 
     m_symbolPoint = symbolPoint;
 }
 
-void ZuSBEElevationLabelVO::draw(HDC dc, const KCoordTrans* trans)
+hxr::CVec2<double> ZuSBEElevationLabelVO::shelfStart() const
+{
+    return m_symbolPoint + Point(kSymbolHalfWidth, kSymbolHeight);
+}
+
+hxr::CVec2<double> ZuSBEElevationLabelVO::shelfEnd() const
+{
+    const bool comesFromLeft = m_leaderStart.x < m_symbolPoint.x;
+    return shelfStart() + Point(comesFromLeft ? kShelfLength : -kShelfLength, 0);
+}
+
+void ZuSBEElevationLabelVO::measure(HDC, const KCoordTrans&)
+{
+    if (!getDescription().isEmpty())
+        setBoundBox(hxr::CBox2<double>(shelfEnd() + Point(0, kBoxHeight), shelfStart()).Normalized());
+}
+
+void ZuSBEElevationLabelVO::draw(HDC dc, const KCoordTrans* trans) const
 {
     const QString text = getDescription();
     if (text.isEmpty() || missing(trans, "pCoordTrans为空"))
         return;
 
     const Point left = m_symbolPoint + Point(-kSymbolHalfWidth, kSymbolHeight);
-    const Point right = m_symbolPoint + Point(kSymbolHalfWidth, kSymbolHeight);
-    const bool comesFromLeft = m_leaderStart.x < m_symbolPoint.x;
-    const Point shelfEnd = right + Point(comesFromLeft ? kShelfLength : -kShelfLength, 0);
+    const Point right = shelfStart();
     KDrawFunc2d::drawPolyline(dc, trans, {m_leaderStart, m_symbolPoint, right, left, m_symbolPoint},
                               kLineWidth, PenSolid, kLineColour);
-    KDrawFunc2d::drawLine(dc, trans, right, shelfEnd, kLineWidth, PenSolid, kLineColour);
+    KDrawFunc2d::drawLine(dc, trans, right, shelfEnd(), kLineWidth, PenSolid, kLineColour);
 
-    drawLabelText(dc, *trans, text.toStdWString(), (right + shelfEnd) / 2 + kTextFromShelf, 0, HorzLeft,
+    drawLabelText(dc, *trans, text.toStdWString(), (right + shelfEnd()) / 2 + kTextFromShelf, 0, HorzLeft,
                   kTextHeight, kTextColour);
-    setBoundBox(hxr::CBox2<double>(shelfEnd + Point(0, kBoxHeight), right).Normalized());
 }
 
 ZuSBESelectableObj* ZuSBEElevationLabelVO::hit(const std::set<int>& kinds, const Point& point, bool, double&,

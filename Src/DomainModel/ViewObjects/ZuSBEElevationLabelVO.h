@@ -18,11 +18,15 @@ public:
     void setElevationLabel(const QString& text, const hxr::CVec2<double>& leaderStart,
                            const hxr::CVec2<double>& symbolPoint);
 
-    void draw(HDC dc, const KCoordTrans* trans) override; // also finds the extent in which the label is hit
+    void measure(HDC dc, const KCoordTrans& trans) override;
+    void draw(HDC dc, const KCoordTrans* trans) const override;
     ZuSBESelectableObj* hit(const std::set<int>& kinds, const hxr::CVec2<double>& point, bool midPointSnap,
                             double& distance, double tolerance) override;
 
 private:
+    hxr::CVec2<double> shelfStart() const;
+    hxr::CVec2<double> shelfEnd() const;
+
     hxr::CVec2<double> m_leaderStart;
     hxr::CVec2<double> m_symbolPoint; // where leader and triangle meet
 };

@@ -61,7 +61,7 @@ QList<ZuGuildLine*> ZuSBEGuildLineVO::guideLines() const
 }
 
 // Guide lines on both sides of a T's stem coincide: the hovered or selected one lies on top.
-void ZuSBEGuildLineVO::draw(HDC dc, const KCoordTrans* trans)
+void ZuSBEGuildLineVO::draw(HDC dc, const KCoordTrans* trans) const
 {
     for (const bool isMarked : {false, true}) {
         for (const ZuGuildLine* line : guideLines()) {

@@ -15,7 +15,7 @@ class ZuSBEGuildLineVO : public ZuSBEBaseVO
 public:
     explicit ZuSBEGuildLineVO(ZuSBEPolygonManager* outline);
 
-    void draw(HDC dc, const KCoordTrans* trans) override;
+    void draw(HDC dc, const KCoordTrans* trans) const override;
     void move(const hxr::CVec2<double>& offset) override; // the manager's own curves
 
     // Points come before guide lines, these before side lines. Only among the points the nearest is meant.

@@ -26,7 +26,7 @@ void ZuSBELineBarElasticVO::clear()
     setDynamicInputVisible(false);
 }
 
-void ZuSBELineBarElasticVO::draw(HDC dc, const KCoordTrans* trans)
+void ZuSBELineBarElasticVO::draw(HDC dc, const KCoordTrans* trans) const
 {
     if (missing(trans, "pCoordTrans为空"))
         return;

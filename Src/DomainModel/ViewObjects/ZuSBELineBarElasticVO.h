@@ -17,8 +17,8 @@ public:
     void setBarWidth(double width) { m_dBarWidth = width; } // without one nothing is drawn
     virtual void clear();                                   // also hides the value boxes
 
-    void draw(HDC dc, const KCoordTrans* trans) override;
-    virtual void drawDynamicInput(HDC dc, const KCoordTrans& trans)
+    void draw(HDC dc, const KCoordTrans* trans) const override;
+    virtual void drawDynamicInput(HDC dc, const KCoordTrans& trans) const
     {
         ZuSBEDynamicInputElasticVO::draw(dc, &trans);
     }

@@ -3,11 +3,17 @@
 #pragma once
 
 #include "DomainModel/ViewObjects/ZuSBELineBarElasticVO.h"
+#include "DomainModel/ZuSBECommon/Missing.h"
+
+#include <QString>
 
 class ZuSBELineBarEndEditElasticVO : public ZuSBELineBarElasticVO
 {
 public:
     using ZuSBELineBarElasticVO::ZuSBELineBarElasticVO;
 
-    QString getDynamicInputValue() const; // the text of the second value box
+    QString getDynamicInputValue() const // the text of the second value box
+    {
+        return missing(dynamicInput(), "m_pDynamicInput为空") ? QString() : dynamicInput()->valueText();
+    }
 };

@@ -114,7 +114,7 @@ ZuSBELineBarVO::Path ZuSBELineBarVO::smoothLineBarLines(const Path& path) const
     return Path(ZuSBECommon::fixLineBarLines(path.get(), m_dLineWidth));
 }
 
-void ZuSBELineBarVO::draw(HDC dc, const KCoordTrans* trans)
+void ZuSBELineBarVO::draw(HDC dc, const KCoordTrans* trans) const
 {
     if (missing(m_ipHookLines, "m_ipHookLines为空"))
         return;

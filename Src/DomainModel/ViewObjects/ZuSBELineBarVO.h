@@ -21,7 +21,7 @@ public:
     void updateLines(); // makes all curves anew; whoever creates an object calls it next
     std::shared_ptr<const LineBarShape> shape() const { return m_pShape; }
 
-    void draw(HDC dc, const KCoordTrans* trans) override;
+    void draw(HDC dc, const KCoordTrans* trans) const override;
     void move(const hxr::CVec2<double>& offset) override;
     // Line bars are found by their path and by their ends, ties as a kind of their own.
     ZuSBESelectableObj* hit(const std::set<int>& kinds, const hxr::CVec2<double>& point, bool midPointSnap,

@@ -105,7 +105,15 @@ void ZuSBELineEndBarLabelVO::calcLabelLines()
     m_dimension.push_back(last->EndPoint());
 }
 
-void ZuSBELineEndBarLabelVO::doDrawEndLabel(HDC dc, const KCoordTrans* trans)
+void ZuSBELineEndBarLabelVO::measure(HDC dc, const KCoordTrans& trans)
+{
+    if (m_dimension.empty())
+        return;
+    const Point corner(m_textHalfWidth, labelBoxHeight(dc, trans, kBoxPointSize, kLeastBoxHeight) / 2);
+    m_textBox = {m_textPlace - corner, m_textPlace + corner};
+}
+
+void ZuSBELineEndBarLabelVO::doDrawEndLabel(HDC dc, const KCoordTrans* trans) const
 {
     if (missing(trans, "pCoordTrans为空") || m_dimension.empty())
         return;
@@ -119,9 +127,6 @@ void ZuSBELineEndBarLabelVO::doDrawEndLabel(HDC dc, const KCoordTrans* trans)
     };
     drawTick(m_dimension.front(), *std::next(m_dimension.begin()));
     drawTick(m_dimension.back(), *std::next(m_dimension.rbegin()));
-
-    const Point corner(m_textHalfWidth, labelBoxHeight(dc, *trans, kBoxPointSize, kLeastBoxHeight) / 2);
-    m_textBox = {m_textPlace - corner, m_textPlace + corner};
 }
 
 void ZuSBELineEndBarLabelVO::drawEndTick(HDC dc, const KCoordTrans& trans, const Point& end, double angle)

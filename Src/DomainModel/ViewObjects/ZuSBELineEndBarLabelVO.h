@@ -27,8 +27,9 @@ public:
     void calcLabelLines();
     static bool isRightward(const hxr::CCurve2d& line); // or upright
 
-    void draw(HDC dc, const KCoordTrans* trans) override { doDrawEndLabel(dc, trans); }
-    void doDrawEndLabel(HDC dc, const KCoordTrans* trans); // also finds the extent in which the label is hit
+    void measure(HDC dc, const KCoordTrans& trans) override;
+    void draw(HDC dc, const KCoordTrans* trans) const override { doDrawEndLabel(dc, trans); }
+    void doDrawEndLabel(HDC dc, const KCoordTrans* trans) const;
     static void drawEndTick(HDC dc, const KCoordTrans& trans, const hxr::CVec2<double>& end, double angle);
     void move(const hxr::CVec2<double>& offset) override;
     ZuSBESelectableObj* hit(const std::set<int>& kinds, const hxr::CVec2<double>& point, bool midPointSnap,

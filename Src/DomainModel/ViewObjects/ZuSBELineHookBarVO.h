@@ -20,7 +20,7 @@ public:
     ZuSBELineBarEO* lineBar() const { return m_pLineBar; }
     ZuSBELineHookBarEO* hookBar() const;
 
-    void draw(HDC dc, const KCoordTrans* trans) override { doDrawHookLines(dc, trans); }
+    void draw(HDC dc, const KCoordTrans* trans) const override { doDrawHookLines(dc, trans); }
     void doDrawHookLines(HDC dc, const KCoordTrans* trans) const;
     // Of the two hooks of a bar the one at whose end the point lies.
     ZuSBESelectableObj* hit(const std::set<int>& kinds, const hxr::CVec2<double>& point, bool midPointSnap,

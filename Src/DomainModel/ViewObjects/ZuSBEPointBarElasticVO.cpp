@@ -41,7 +41,7 @@ bool ZuSBEPointBarElasticVO::isBarsOverlapped() const
     return false;
 }
 
-void ZuSBEPointBarElasticVO::draw(HDC dc, const KCoordTrans* trans)
+void ZuSBEPointBarElasticVO::draw(HDC dc, const KCoordTrans* trans) const
 {
     if (missing(trans, "pCoordTrans为空"))
         return;

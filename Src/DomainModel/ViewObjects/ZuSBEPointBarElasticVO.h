@@ -10,7 +10,7 @@
 class ZuSBEPointBarElasticVO : public ZuSBEDynamicInputElasticVO
 {
 public:
-    ZuSBEPointBarElasticVO(int colour, ZuSBEDynamicInput* input)
+    ZuSBEPointBarElasticVO(int colour, IZuSBEDynamicInput* input)
         : ZuSBEDynamicInputElasticVO(input), m_color(colour)
     {
     }
@@ -29,7 +29,7 @@ public:
     const std::vector<double>& diameters() const { return m_diameters; } // one for each point
     bool isBarsOverlapped() const;                                       // touching bars don't
 
-    void draw(HDC dc, const KCoordTrans* trans) override;
+    void draw(HDC dc, const KCoordTrans* trans) const override;
     void doDrawPointBar(HDC dc, const KCoordTrans& trans) const;
 
 private:

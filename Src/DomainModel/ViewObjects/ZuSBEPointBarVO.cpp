@@ -39,7 +39,7 @@ void ZuSBEPointBarVO::initPoints()
     }
 }
 
-void ZuSBEPointBarVO::draw(HDC dc, const KCoordTrans* trans)
+void ZuSBEPointBarVO::draw(HDC dc, const KCoordTrans* trans) const
 {
     if (missing(m_pPointBar, "m_pPointBar为空") || missing(trans, "pCoordTrans为空"))
         return;

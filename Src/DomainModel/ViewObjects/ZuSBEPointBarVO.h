@@ -17,7 +17,7 @@ public:
 
     void setColour(int colour) { m_colour = colour; } // while it is not highlighted
 
-    void draw(HDC dc, const KCoordTrans* trans) override;
+    void draw(HDC dc, const KCoordTrans* trans) const override;
     void move(const hxr::CVec2<double>& offset) override;
     ZuSBESelectableObj* hit(const std::set<int>& kinds, const hxr::CVec2<double>& point, bool midPointSnap,
                             double& distance, double tolerance) override;

@@ -33,7 +33,7 @@ QList<ZuPolyLine*> ZuSBEPolyLineVO::polyLines() const
     return m_pPolyongManager ? m_pPolyongManager->getPolyLines() : QList<ZuPolyLine*>();
 }
 
-void ZuSBEPolyLineVO::draw(HDC dc, const KCoordTrans* trans)
+void ZuSBEPolyLineVO::draw(HDC dc, const KCoordTrans* trans) const
 {
     if (missing(m_pPolyongManager, "m_pPolyongManager为空") || missing(trans, "pCoordTrans为空"))
         return;

@@ -16,7 +16,7 @@ class ZuSBEPolyLineVO : public ZuSBEBaseVO
 public:
     explicit ZuSBEPolyLineVO(ZuSBEPolygonManager* outline);
 
-    void draw(HDC dc, const KCoordTrans* trans) override;
+    void draw(HDC dc, const KCoordTrans* trans) const override;
     // The first line within reach, not the nearest one. The kinds may also hold filters for level, upright
     // and non-alignment lines.
     ZuSBESelectableObj* hit(const std::set<int>& kinds, const hxr::CVec2<double>& point, bool midPointSnap,

@@ -16,7 +16,7 @@ void ZuSBERectSelectElasticVO::setRect(const hxr::CVec2<double>& corner1, const 
     m_penStyle = penStyle;
 }
 
-void ZuSBERectSelectElasticVO::draw(HDC dc, const KCoordTrans* trans)
+void ZuSBERectSelectElasticVO::draw(HDC dc, const KCoordTrans* trans) const
 {
     if (m_penStyle)
         KDrawFunc2d::drawRectElastic(dc, trans, m_corner1, m_corner2, 0, *m_penStyle, kRectColour);

@@ -15,7 +15,7 @@ public:
     // Opposite corners. The pen tells the user which kind of selection it is.
     void setRect(const hxr::CVec2<double>& corner1, const hxr::CVec2<double>& corner2, EnPenStyle penStyle);
     void clear() { m_penStyle.reset(); }
-    void draw(HDC dc, const KCoordTrans* trans) override;
+    void draw(HDC dc, const KCoordTrans* trans) const override;
 
 private:
     hxr::CVec2<double> m_corner1;

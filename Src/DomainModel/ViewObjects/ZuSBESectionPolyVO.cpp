@@ -20,7 +20,7 @@ ZuSBESectionPolyVO::ZuSBESectionPolyVO(ZuSBEPolygonManager* outline)
         setBoundBox(outline->getPolygon()->Box());
 }
 
-void ZuSBESectionPolyVO::draw(HDC dc, const KCoordTrans* trans)
+void ZuSBESectionPolyVO::draw(HDC dc, const KCoordTrans* trans) const
 {
     if (missing(m_pPolygonManager, "m_pPolygonManager为空") || missing(trans, "pCoordTrans为空"))
         return;

@@ -13,7 +13,7 @@ class ZuSBESectionPolyVO : public ZuSBEBaseVO
 public:
     explicit ZuSBESectionPolyVO(ZuSBEPolygonManager* outline);
 
-    void draw(HDC dc, const KCoordTrans* trans) override;
+    void draw(HDC dc, const KCoordTrans* trans) const override;
     void move(const hxr::CVec2<double>& offset) override; // the manager's own edges
     ZuSBESelectableObj* hit(const std::set<int>& kinds, const hxr::CVec2<double>& point, bool midPointSnap,
                             double& distance, double tolerance) override;

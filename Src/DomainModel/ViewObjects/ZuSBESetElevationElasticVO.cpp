@@ -9,7 +9,7 @@ constexpr double kLineWidth = 10;
 
 } // namespace
 
-void ZuSBESetElevationElasticVO::draw(HDC dc, const KCoordTrans* trans)
+void ZuSBESetElevationElasticVO::draw(HDC dc, const KCoordTrans* trans) const
 {
     ZuSBEDynamicInputElasticVO::draw(dc, trans);
     if (m_pLine)

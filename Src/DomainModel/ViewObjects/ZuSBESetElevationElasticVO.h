@@ -11,7 +11,7 @@ public:
 
     void setLine(const hxr::CRefPtr<hxr::CCurve2d>& line) { m_pLine = line; }
     void clear() { m_pLine.reset(); }
-    void draw(HDC dc, const KCoordTrans* trans) override;
+    void draw(HDC dc, const KCoordTrans* trans) const override;
 
 private:
     hxr::CRefPtr<hxr::CCurve2d> m_pLine;

@@ -9,7 +9,7 @@ constexpr double kSideWidth = 0.1;
 
 } // namespace
 
-void ZuSBESetSideBarElasticVO::draw(HDC dc, const KCoordTrans* trans)
+void ZuSBESetSideBarElasticVO::draw(HDC dc, const KCoordTrans* trans) const
 {
     if (m_ipSideLine)
         KDrawFunc2d::drawXLine(dc, trans, *m_ipSideLine, kSideWidth, PenDot, kSideColour);

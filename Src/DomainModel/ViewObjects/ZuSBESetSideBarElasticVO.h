@@ -12,7 +12,7 @@ public:
 
     void setSideLine(const hxr::CRefPtr<hxr::CCurve2d>& line) { m_ipSideLine = line; }
     void clear() { m_ipSideLine.reset(); }
-    void draw(HDC dc, const KCoordTrans* trans) override;
+    void draw(HDC dc, const KCoordTrans* trans) const override;
 
 private:
     hxr::CRefPtr<hxr::CCurve2d> m_ipSideLine;

@@ -83,16 +83,20 @@ bool ZuSBESizeLabelVO::canBeShown(const KCoordTrans* trans) const
            m_pPolyLabel->getLabelType() <= PolyLabelRadius;
 }
 
-void ZuSBESizeLabelVO::draw(HDC dc, const KCoordTrans* trans)
+void ZuSBESizeLabelVO::measure(HDC dc, const KCoordTrans& trans)
 {
-    if (!canBeShown(trans))
+    if (canBeShown(&trans) && (m_pPolyLabel->getLabelType() != PolyLabelEdgeLength || edgeDimension()))
+        calcBoundBox(dc, &trans);
+}
+
+void ZuSBESizeLabelVO::draw(HDC dc, const KCoordTrans* trans) const
+{
+    if (getBoundBox().IsEmpty() || !canBeShown(trans))
         return;
-    const TSBELabelType type = m_pPolyLabel->getLabelType();
-    if (type == PolyLabelEdgeLength && !drawEdgeDimension(dc, *trans))
-        return;
-    if (type == PolyLabelRadius)
+    if (m_pPolyLabel->getLabelType() == PolyLabelEdgeLength)
+        drawEdgeDimension(dc, *trans);
+    if (m_pPolyLabel->getLabelType() == PolyLabelRadius)
         drawRadius(dc, *trans);
-    calcBoundBox(dc, trans);
     drawLabelText(dc, *trans, m_shownText, getBoundBox().Center(), 0, HorzCentre, kTextHeight, kTextColour);
 }
 
@@ -106,21 +110,26 @@ void ZuSBESizeLabelVO::calcBoundBox(HDC dc, const KCoordTrans* trans)
     setBoundBox({place - corner, place + corner});
 }
 
-bool ZuSBESizeLabelVO::drawEdgeDimension(HDC dc, const KCoordTrans& trans) const
+hxr::CRefPtr<hxr::CCurve2d> ZuSBESizeLabelVO::edgeDimension() const
+{
+    const hxr::CCurve2d* edge = m_pPolyLabel->getLabelLine();
+    return hxr::CRefPtr<hxr::CCurve2d>(edge->Length() <= kFinestTolerance
+                                           ? edge->Clone()
+                                           : tqv::offSetCurve(edge, -m_pPolyLabel->getOffsetDist()));
+}
+
+void ZuSBESizeLabelVO::drawEdgeDimension(HDC dc, const KCoordTrans& trans) const
 {
     const hxr::CCurve2d& edge = *m_pPolyLabel->getLabelLine();
-    if (edge.Length() <= kFinestTolerance)
-        return true;
-    const hxr::CRefPtr<hxr::CCurve2d> dimension(tqv::offSetCurve(&edge, -m_pPolyLabel->getOffsetDist()));
-    if (!dimension)
-        return false;
+    const hxr::CRefPtr<hxr::CCurve2d> dimension = edgeDimension();
+    if (!dimension || edge.Length() <= kFinestTolerance)
+        return;
 
     KDrawFunc2d::drawXLine(dc, &trans, *dimension, kLineWidth, PenSolid, kLineColour);
     if (!edge.IsClosed()) {
         for (const Point& end : {dimension->StartPoint(), dimension->EndPoint()})
             drawSizeTick(dc, trans, *dimension, end, m_pPolyLabel->getAngle());
     }
-    return true;
 }
 
 void ZuSBESizeLabelVO::drawSizeTick(HDC dc, const KCoordTrans& trans, const hxr::CCurve2d& dimension,

@@ -19,7 +19,8 @@ public:
     void setOffsetDist(double distance);               // of the dimension line from the edge
 
     // The extent is that of the text. Before one of these has found it, the label can't be hit.
-    void draw(HDC dc, const KCoordTrans* trans) override;
+    void measure(HDC dc, const KCoordTrans& trans) override;
+    void draw(HDC dc, const KCoordTrans* trans) const override;
     void calcBoundBox(HDC dc, const KCoordTrans* trans);
 
     void move(const hxr::CVec2<double>& offset) override;
@@ -36,7 +37,8 @@ private:
     bool canBeShown(const KCoordTrans* trans) const;
     void layOutText();
     hxr::CVec2<double> textPlace() const;
-    bool drawEdgeDimension(HDC dc, const KCoordTrans& trans) const; // false where no line fits
+    hxr::CRefPtr<hxr::CCurve2d> edgeDimension() const; // null where no line fits
+    void drawEdgeDimension(HDC dc, const KCoordTrans& trans) const;
     void drawRadius(HDC dc, const KCoordTrans& trans) const;
 
     std::unique_ptr<ZuSBEPolyLabel> m_pPolyLabel;

@@ -1,7 +1,7 @@
 #include "DomainModel/ZuSBECommon/LineEndLength.h"
 
 #include "Common/VSRNumber.h"
-#include "DomainModel/ZuSBECommon/ElementType.h"
+#include "DomainModel/ZuSBECommon/MemberKind.h"
 #include "DomainModel/ZuSBECommon/ValueText.h"
 #include "DomainModel/ZuSBECommon/ZuSBEExpressionProvider.h"
 #include "Rebar/ZuValidCheckerByRegExpr.h"
@@ -174,13 +174,12 @@ QString withLengths(QString formula, const RUVEndElementData& data)
 bool checkIsvalidAndGetParams(QString& text, RUVEndElementData& data, EnElmentType elementType,
                               QString& message)
 {
-    const bool isColumn = isColumnElementType(elementType);
-    const bool isRF = isRFElementType(elementType);
-    const bool isAccepted = isColumn ? checkColumnIsvalidAndGetParams(text, data)
-                            : isRF   ? checkRFIsvalidAndGetParams(text, data)
-                                     : checkDEFIsvalidAndGetParams(text, data);
+    const MemberKind kind = kindOf(elementType);
+    const bool isAccepted = kind.isColumn ? checkColumnIsvalidAndGetParams(text, data)
+                            : kind.isRF   ? checkRFIsvalidAndGetParams(text, data)
+                                          : checkDEFIsvalidAndGetParams(text, data);
     if (!isAccepted)
-        message = isColumn ? kFormatColumnLineEnd : isRF ? kFormatRFLineEnd : kFormatLineEnd;
+        message = kind.isColumn ? kFormatColumnLineEnd : kind.isRF ? kFormatRFLineEnd : kFormatLineEnd;
     return isAccepted;
 }
 

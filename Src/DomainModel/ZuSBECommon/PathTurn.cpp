@@ -1,5 +1,6 @@
 #include "DomainModel/ZuSBECommon/PathTurn.h"
 
+#include "DomainModel/ZuSBECommon/Curves.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "Geometry/CArc2d.h"
@@ -54,7 +55,16 @@ bool isMiddleLeftOf(const hxr::CCurve2d& curve, const hxr::CPolygon& outline)
     return tqv::pointSegSide(outline.Box().Center(), &curve) == tqv::SideLeft;
 }
 
-// Nothing where the straight line that closes the path would cross it or leave the concrete.
+// Around a bar, with no room for a hook between the two legs.
+bool runsBackAt(int index, const hxr::CCoedgeList& path)
+{
+    const hxr::CVec2<double> end = ZuSBECommon::endVector(path.GetCurve(index)).Normalized();
+    const hxr::CVec2<double> backwards = ZuSBECommon::startVector(path.GetCurve(index + 1)).Normalized();
+    return end.Dot(backwards) > 1 - kStraightOn;
+}
+
+// Nothing where the path runs back beside itself, or where the straight line that closes it would cross it or leave
+// the concrete.
 std::optional<bool> isEnclosedLeft(const hxr::CCoedgeList& path, const hxr::CPolygon& outline)
 {
     const int clockSign = path.ClockSign();
@@ -66,8 +76,10 @@ std::optional<bool> isEnclosedLeft(const hxr::CCoedgeList& path, const hxr::CPol
         return clockSign > 0;
     if (tqv::linePolyPosition(&closing, &outline) != hxr::CurveInside)
         return std::nullopt;
-    for (int i = 1; i < last; ++i) {
-        if (tqv::intersect(&closing, path.GetCurve(i), hxr::g_DistEpsilon) != tqv::IntersectNone)
+    for (int i = 0; i < last; ++i) {
+        const bool isCrossed =
+            i > 0 && tqv::intersect(&closing, path.GetCurve(i), hxr::g_DistEpsilon) != tqv::IntersectNone;
+        if (isCrossed || runsBackAt(i, path))
             return std::nullopt;
     }
     return clockSign > 0;

@@ -10,19 +10,19 @@ namespace {
 
 constexpr double kSameCurve = 1;
 
-bool hasEqual(const hxr::CCoedgeList& path, const hxr::CCurve2d* curve, double tolerance)
+bool hasEqual(const hxr::CCoedgeList& path, const hxr::CCurve2d* curve)
 {
     for (int i = 0; i < path.CoedgeCount(); ++i) {
-        if (ZuSBECommon::isEqualCurve(path.GetCurve(i), curve, true, tolerance))
+        if (ZuSBECommon::isEqualCurve(path.GetCurve(i), curve, true, kSameCurve))
             return true;
     }
     return false;
 }
 
-bool hasAll(const hxr::CCoedgeList& path, const hxr::CCoedgeList& curves, double tolerance)
+bool hasAll(const hxr::CCoedgeList& path, const hxr::CCoedgeList& curves)
 {
     for (int i = 0; i < curves.CoedgeCount(); ++i) {
-        if (!hasEqual(path, curves.GetCurve(i), tolerance))
+        if (!hasEqual(path, curves.GetCurve(i)))
             return false;
     }
     return true;
@@ -54,22 +54,21 @@ hxr::CRefPtr<hxr::CCoedgeList> wholeLegsOf(const hxr::CCoedgeList& path)
 
 } // namespace
 
-bool isSameRoute(const hxr::CCoedgeList& path, const hxr::CCoedgeList& other, double diameterDifference)
+bool isSameRoute(const hxr::CCoedgeList& path, const hxr::CCoedgeList& other)
 {
     // Most paths are told apart by their length, without a copy. A circle's grows by 2π for each millimetre.
-    const double tolerance = kSameCurve + diameterDifference / 2;
-    const double mostGrowth = 2 * std::numbers::pi * tolerance * path.CoedgeCount();
+    const double mostGrowth = 2 * std::numbers::pi * kSameCurve * path.CoedgeCount();
     if (path.CoedgeCount() == 0 || !isDoubleEqual(path.Perimeter(), other.Perimeter(), mostGrowth))
         return false;
     const auto legs = wholeLegsOf(path);
     const auto otherLegs = wholeLegsOf(other);
-    return hasAll(*legs, *otherLegs, tolerance) && hasAll(*otherLegs, *legs, tolerance);
+    return hasAll(*legs, *otherLegs) && hasAll(*otherLegs, *legs);
 }
 
 bool haveCommonSegment(const hxr::CCoedgeList& path, const hxr::CCoedgeList& other)
 {
     for (int i = 0; i < path.CoedgeCount(); ++i) {
-        if (hasEqual(other, path.GetCurve(i), kSameCurve))
+        if (hasEqual(other, path.GetCurve(i)))
             return true;
     }
     return false;

@@ -4,7 +4,6 @@
 
 #include "Geometry/CCoedgeList.h"
 
-// Whatever point each of them begins at, and in either direction. Round the same bars a thicker line bar runs
-// farther out, by half the difference. False for empty paths.
-bool isSameRoute(const hxr::CCoedgeList& path, const hxr::CCoedgeList& other, double diameterDifference = 0);
+// Whatever point each of them begins at, and in either direction. False for empty paths.
+bool isSameRoute(const hxr::CCoedgeList& path, const hxr::CCoedgeList& other);
 bool haveCommonSegment(const hxr::CCoedgeList& path, const hxr::CCoedgeList& other); // in either direction

@@ -2,7 +2,7 @@
 
 #include "Common/VSRNumber.h"
 #include "DomainModel/ZuSBECommon/ElementParameter.h"
-#include "DomainModel/ZuSBECommon/ElementType.h"
+#include "DomainModel/ZuSBECommon/MemberKind.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommonData/IZuRebarSettingData.h"
 #include "Modeling/IElement.h"
@@ -91,7 +91,7 @@ zu::EnSBEHookType ZuSBEHookQueryTerminal::getCalcSettingHookType() const
 {
     if (!m_pElement || !m_pProject)
         return zu::HookNone;
-    return isColumnOrRFElementType(zu::RebarUtil::GetElementType(m_pElement))
+    return kindOf(zu::RebarUtil::GetElementType(m_pElement)).hooksFollowSettings
                ? getCalcSettingAngleType(m_pElement, m_pProject)
                : zu::Hook135;
 }

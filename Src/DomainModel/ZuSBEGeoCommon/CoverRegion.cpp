@@ -46,13 +46,16 @@ hxr::CRefPtr<hxr::CPolygon> regionBetween(const hxr::CCurve2d& edge, const hxr::
 {
     const Point start = edge.StartPoint();
     const Point end = edge.EndPoint();
-    if (guide.Type() != hxr::CCurve2d::CircularArc)
-        return hxr::CRefPtr(
-            new hxr::CPolygon({tqv::closestPointTo(end, &guide, hxr::Extent::Carrier),
-                               tqv::closestPointTo(start, &guide, hxr::Extent::Carrier), start, end}));
+    const Point innerStart = tqv::closestPointTo(start, &guide, hxr::Extent::Carrier);
+    const Point innerEnd = tqv::closestPointTo(end, &guide, hxr::Extent::Carrier);
+    const hxr::CArc2d* arc = hxr::AsArc(guide);
+    if (!arc)
+        return hxr::CRefPtr(new hxr::CPolygon({innerEnd, innerStart, start, end}));
 
     auto* loop = new hxr::CLoop;
-    hxr::CCurve2d* way = guide.Clone();
+    hxr::CCurve2d* way = edge.IsClosed()
+                             ? guide.Clone()
+                             : new hxr::CArc2d(arc->CenterPt(), innerStart, innerEnd, arc->ClockSign());
     way->Reverse();
     loop->AddCurve(way);
     loop->AddCurve(new hxr::CLine2d(way->EndPoint(), start));

@@ -7,7 +7,7 @@
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/Services/ZuSBEViewerService.h"
 #include "DomainModel/ViewObjects/ZuSBEViewModel.h"
-#include "DomainModel/ZuSBECommon/ElementType.h"
+#include "DomainModel/ZuSBECommon/MemberKind.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "SectionBarEdit/Commands/CommandSteps.h"
 #include "SectionBarEdit/ZuSBEViewer.h"
@@ -36,7 +36,7 @@ void ZuArrangeTieBarCmdState::doCancel(bool& ok)
 
 bool ZuArrangeTieBarCmdState::cancelOnOtherMember()
 {
-    if (!section() || isRFElementType(section()->getElementType()))
+    if (!section() || kindOf(section()->getElementType()).laysTiesInRows)
         return false;
     m_pOwner->execute(CmdCancel, 0);
     return true;

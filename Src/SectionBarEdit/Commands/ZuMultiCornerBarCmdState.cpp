@@ -4,7 +4,7 @@
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/Services/ZuSBEViewerService.h"
 #include "DomainModel/ViewObjects/ZuSBEViewModel.h"
-#include "DomainModel/ZuSBECommon/ElementType.h"
+#include "DomainModel/ZuSBECommon/MemberKind.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "SectionBarEdit/Commands/CommandSteps.h"
 #include "SectionBarEdit/ZuSBEViewer.h"
@@ -19,7 +19,7 @@ ZuMultiCornerBarCmdState::ZuMultiCornerBarCmdState(ZuSBEViewer* owner, int param
 void ZuMultiCornerBarCmdState::doFinish(bool& ok)
 {
     ok = true;
-    if (missing(section(), "pSBEContext为空!") || !isColumnElementType(section()->getElementType()))
+    if (missing(section(), "pSBEContext为空!") || !kindOf(section()->getElementType()).laysCornersAndSides)
         return;
 
     ZuSBEViewer& canvas = *m_pOwner; // outlives this state, which a message of the service can end
@@ -31,6 +31,6 @@ void ZuMultiCornerBarCmdState::doFinish(bool& ok)
 
 void ZuMultiCornerBarCmdState::doMouseMove(Qt::MouseButtons, Qt::KeyboardModifiers, const Point&)
 {
-    if (!missing(section(), "pSBEContext为空!") && !isColumnElementType(section()->getElementType()))
+    if (!missing(section(), "pSBEContext为空!") && !kindOf(section()->getElementType()).laysCornersAndSides)
         m_pOwner->execute(CmdCancel, 0);
 }

@@ -144,7 +144,7 @@ void ZuSBEAlignBarCmdState::alignAlongPickedLine()
         if (isMoved)
             deleteAlignedBar();
         recalculateWithPileStates(*m_pOwner);
-    } else {
+    } else if (!hasEnded()) {
         setStep(StepReferenceBar);
     }
 }

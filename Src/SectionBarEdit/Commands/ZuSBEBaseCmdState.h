@@ -76,9 +76,10 @@ public:
     virtual void doDrawElastic(bool) {}
     virtual void init() {}
 
-protected:
-    bool hasEnded() const { return m_bHasEnded; } // the host can end a command while its dialog is open
+    // The host can end a command while its dialog is open.
+    virtual bool hasEnded() const { return m_bHasEnded; }
 
+protected:
     void showCursor(int cursor); // ZuSBECursorId
     void repaint() const;
     // With the canvas's mid-point snap and the editor's tolerance.

@@ -12,6 +12,7 @@
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/FormulaText.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
+#include "DomainModel/ZuSBEGeoCommon/WrappedBars.h"
 #include "PlaneAlgorithms/CurveLength.h"
 #include "PlaneAlgorithms/CurveRelation.h"
 #include "PlaneAlgorithms/Position.h"
@@ -42,6 +43,19 @@ bool sideOfTurn(const hxr::CCurve2d& first, const hxr::CCurve2d& second)
         return angle > kSinglePi;
     return tqv::pointSegSide(tqv::pointAtLength(&second, second.Length() * kProbeShare), &first) ==
            tqv::SideLeft;
+}
+
+// Not only the picked bars: what the bar will keep off when it is laid.
+double wrappedAlong(const QStringList& lineFormulas, const PlacedNow& drawn, const ZuSBESectionBarEO& section)
+{
+    const PlacedNow thinnest = {LineBar, 0, 0}; // its lines run through the bars
+    ZuSBEPolygonManager& outline = *section.getSBEPolygonMgr();
+    const hxr::CRefPtr<hxr::CCoedgeList> lines(outline.parseToWQNLines(lineFormulas, drawn));
+    const hxr::CRefPtr<hxr::CCoedgeList> throughBars(outline.parseToWQNLines(lineFormulas, thinnest));
+    std::vector<BarLeg> legs;
+    for (int i = 0; i < std::min(lines->CoedgeCount(), throughBars->CoedgeCount()); ++i)
+        legs.push_back({hxr::CRefPtr(lines->GetCurve(i)), hxr::CRefPtr(throughBars->GetCurve(i))});
+    return wrappedDiameter(legs, placedBars(section.getPointBars()));
 }
 
 } // namespace
@@ -207,17 +221,22 @@ void ZuSBEDrawLineBarBaseCmdState::autoJudgeAlignSide(const QStringList& lineFor
 
 void ZuSBEDrawLineBarBaseCmdState::updateElasticVO()
 {
-    showLines(getLinesFormula(), barsOf(m_points));
+    const QStringList lines = getLinesFormula();
+    showLines(lines, barsOf(m_points), lines.size());
 }
 
-void ZuSBEDrawLineBarBaseCmdState::showLines(const QStringList& lineFormulas, const QList<int>& bars)
+void ZuSBEDrawLineBarBaseCmdState::showLines(const QStringList& lineFormulas, const QList<int>& bars,
+                                             int laidCount)
 {
     ZuSBELineBarElasticVO* preview = getLineBarElasticVO();
     if (missing(polygonManager(), "pPolygonManger为空!") || missing(preview, "pLineBarElasticVo为空"))
         return;
     const ZuSBESectionBarEO::PassGuard pass(*section());
     section()->setCurBarArr(bars); // their diameters tell how far beside them the lines run
-    const hxr::CRefPtr<hxr::CCoedgeList> lines(polygonManager()->parseToWQNLines(lineFormulas));
+    PlacedNow drawn = section()->drawnBar();
+    if (isCustomLineElementType(section()->getElementType()))
+        drawn.wrapped = wrappedAlong(lineFormulas.mid(0, laidCount), drawn, *section());
+    const hxr::CRefPtr<hxr::CCoedgeList> lines(polygonManager()->parseToWQNLines(lineFormulas, drawn));
     preview->setBarLines(
         hxr::CRefPtr<hxr::CCoedgeList>(ZuSBECommon::fixLineBarLines(lines.get(), kPreviewBendLength)));
     preview->setBarWidth(m_pOwner->getCurrenDiameter());

@@ -75,7 +75,8 @@ protected:
     bool isColumn() const;
     bool isAxisPointPicked() const;
     int pickedBarID() const; // kNoBar unless a point bar is picked
-    void showLines(const QStringList& lineFormulas, const QList<int>& bars); // that they run along
+    // Along these bars. The first `laidCount` lines decide how far all keep off: those that the bar would be made of.
+    void showLines(const QStringList& lineFormulas, const QList<int>& bars, int laidCount);
     void showCoordinates(const Point& place);
     void showLengthAndAngle(const Point& place); // after showLines, which measures the cut-back last line
     void clearPreview();

@@ -57,6 +57,11 @@ Editor::~ZuSBEDrawLineEndBarAlignBarsEditorForAirDefens()
     }
 }
 
+bool Editor::hasEnded() const
+{
+    return m_pParentCmdState && m_pParentCmdState->hasEnded();
+}
+
 QString Editor::stepPrompt() const
 {
     return cmdInfo().prompt.split('\n').value(std::min<int>(m_nStep, FirstPoint)); // one line for both points

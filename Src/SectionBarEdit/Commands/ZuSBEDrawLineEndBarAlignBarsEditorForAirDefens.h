@@ -37,6 +37,7 @@ public:
     void doMouseMove(Qt::MouseButtons buttons, Qt::KeyboardModifiers modifiers, const Point& point) override;
     void beforeCreateModel() override;
     QString stepPrompt() const override;
+    bool hasEnded() const override; // with the command
 
     // The picked end
     void setFirstAndShowEdit(const ZuSBELineBarEO* lineBar, RUVEditingEndPart end);

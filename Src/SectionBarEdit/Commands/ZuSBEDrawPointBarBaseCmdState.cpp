@@ -9,6 +9,7 @@
 #include "DomainModel/ViewObjectCreator/ZuSBEViewObjCreatorRegistry.h"
 #include "DomainModel/ZuSBECommon/FormulaText.h"
 #include "SectionBarEdit/Commands/CommandSteps.h"
+#include "SectionBarEdit/ZuSBEDynamicInput.h"
 #include "SectionBarEdit/ZuSBEFram.h"
 #include "StaticTexts/FormulaKeywords.h"
 

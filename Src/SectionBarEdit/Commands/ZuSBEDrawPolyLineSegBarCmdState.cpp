@@ -202,7 +202,9 @@ void ZuSBEDrawPolyLineSegBarCmdState::showPathWithoutMouse(const Point& measured
 void ZuSBEDrawPolyLineSegBarCmdState::showPath(const Point& measured)
 {
     const QStringList lines = getLinesFormula();
-    showLines(lines, barsOf(m_points));
+    // A right click leaves the line to the mouse out; a click shows the path anew.
+    const bool endsAtMouse = !m_points.last().formula.isEmpty() && !isArcPending() && lines.size() > 1;
+    showLines(lines, barsOf(m_points), lines.size() - endsAtMouse);
     showLengthAndAngle(measured);
     updateExtendLineAndInterPoints(measured, lastPlacedFormula(), lines);
 }

@@ -104,7 +104,7 @@ void ZuSBEDrawRectLineBarCmdState::showPreview(const Point& mouse)
         return showCoordinates(corner.point);
     m_corners[kOpposite] = corner.shownFormula();
     const QStringList sides = getLinesFormula(); // finds the bars too
-    showLines(sides, m_cornerBars);
+    showLines(sides, m_cornerBars, sides.size());
     showLengthAndAngle(corner.point);
 }
 

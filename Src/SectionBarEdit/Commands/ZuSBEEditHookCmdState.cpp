@@ -86,8 +86,10 @@ void ZuSBEEditHookCmdState::doMouseDown(Qt::MouseButton button, Qt::KeyboardModi
 {
     if (button != Qt::LeftButton)
         return;
-    if (m_nStep == EditorOpen)
-        return acceptModifySelHooks(false);
+    if (m_nStep == EditorOpen) {
+        leaveEditor();
+        return;
+    }
 
     m_editorPoint = point;
     auto* hook = dynamic_cast<ZuSBELineHookBarVO*>(hitTest({VOLineHook}, {SelectableLineHook}, point));

@@ -5,7 +5,7 @@
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBEPointBarParseRule.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/Services/ZuSBEViewerService.h"
-#include "DomainModel/ZuSBECommon/ElementType.h"
+#include "DomainModel/ZuSBECommon/MemberKind.h"
 #include "DomainModel/ZuSBEGeoCommon/ZuSideLine.h"
 #include "SectionBarEdit/Commands/CommandSteps.h"
 #include "StaticTexts/Messages.h"
@@ -26,7 +26,7 @@ ZuSBESetSideBarCmdState::ZuSBESetSideBarCmdState(ZuSBEViewer* owner, int param, 
 
 void ZuSBESetSideBarCmdState::doMouseMove(Qt::MouseButtons, Qt::KeyboardModifiers, const Point& point)
 {
-    if (section() && !isColumnElementType(section()->getElementType())) {
+    if (section() && !kindOf(section()->getElementType()).laysCornersAndSides) {
         m_pOwner->execute(CmdCancel, 0);
         return;
     }

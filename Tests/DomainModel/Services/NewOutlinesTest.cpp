@@ -201,3 +201,15 @@ TEST(NewOutlines, ABarUnderTheFlangeOfATeeBelongsToItsOwnSide)
         }
     }
 }
+
+// Also while a bar under the other side of the flange holds that one's guide line deeper
+TEST(NewOutlines, TheInnerCornerOfATeeBelongsToItsOwnSides)
+{
+    ReshapedMember member(sample::kCustomLine);
+    member.section().deleteAllBars();
+    member.reshape(tee(300, 300));
+    member.add("1C20", "G2|G3|I0");
+    const ZuAssistPoint* corner = member.click({-75, 31}); // the other side's guide line is nearer
+    ASSERT_TRUE(corner);
+    EXPECT_EQ(corner->formula(), "G6|G7|I0");
+}

@@ -4,6 +4,7 @@
 #include "DomainModel/Services/SectionEdits.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "StaticTexts/FormulaKeywords.h"
+#include "Support/RecalculationWatch.h"
 
 #include <QRegularExpression>
 
@@ -399,6 +400,7 @@ int failureCount()
 
 TEST(RandomEdits, TheSectionStandsStillAndChangesCanBeTakenBack)
 {
+    const RecalculationWatch watch;
     const int runs = std::max(kRuns, qEnvironmentVariableIntValue("SECTION_EDITOR_RANDOM_RUNS"));
     Counts counts;
     for (int run = 0; run < runs; ++run) {

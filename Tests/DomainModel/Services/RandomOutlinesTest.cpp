@@ -7,6 +7,7 @@
 #include "DomainModel/Services/ZuSBEViewerService.h"
 #include "PlaneAlgorithms/Intersection.h"
 #include "SectionBarEdit/RandomUse/RandomChoice.h"
+#include "Support/RecalculationWatch.h"
 
 #include <QRegularExpression>
 
@@ -83,6 +84,7 @@ public:
         : ReshapedMember(sample::kRectangularColumn + run % kSamples), RandomChoice(run), m_counts(counts),
           m_shape(kShapes[run / kSamples % std::size(kShapes)]), m_isReopened(below(2))
     {
+        isClockwise = isClockwise || (!m_isReopened && below(3) == 0); // the host turns them as they must be
     }
 
     void check()
@@ -180,9 +182,15 @@ private:
 
     void layLineBars()
     {
-        if (section().getPointBars().empty())
+        std::vector<int>
+            bars; // not rows by spacing: with a smaller outline they lose bars that a line bar held on to
+        for (const ZuSBEPointBarEO* bar : section().getPointBars()) {
+            if (bar->getSBEBarInfo()->getSpace(1) == 0)
+                bars.push_back(bar->getSBEID());
+        }
+        if (bars.empty())
             return;
-        const auto bar = [this] { return oneOf(section().getPointBars())->getSBEID(); };
+        const auto bar = [&] { return oneOf(bars); };
         for (const auto& [from, to] : {std::pair(bar(), bar()), std::pair(bar(), bar())}) {
             if (from == to)
                 continue;
@@ -272,6 +280,7 @@ int failureCount()
 
 TEST(RandomOutlines, LeaveTheBarsOnTheirGuideLinesAndAreTakenBack)
 {
+    const RecalculationWatch watch;
     const int runs = fromEnvironment("SECTION_EDITOR_RANDOM_RUNS", kRuns);
     Counts counts;
     for (int run = 0; run < runs; ++run) {

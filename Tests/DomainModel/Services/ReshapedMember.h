@@ -33,11 +33,13 @@ public:
     using Point = hxr::CVec2<double>;
     using EditedSection::EditedSection;
 
+    bool isClockwise = isRFElementType(section().getElementType()); // how its outlines run
+
     // While the editor is open
     void reshape(const Corners& corners)
     {
         const hxr::CRefPtr polygon(outlines::make(corners));
-        if (isRFElementType(section().getElementType()))
+        if (isClockwise)
             polygon->Reverse();
         facade().calcAndSaveSectionDataForPolygonChanged(polygon.get());
         facade().getViewModel()->clear();

@@ -9,14 +9,22 @@ namespace {
 
 constexpr double kSpacing = 200;
 
+enum StartEndCode { BetweenTheEnds = 0, FromEndToEnd = 3 };
+
 // From corner to corner along the long side of the parapet, whose ends have bars of their own
-ZuSBEPointBarEO& addRow(EditedSection& parapet)
+ZuSBEPointBarEO& addRow(EditedSection& member, const QString& line = R"((G0|G1|I0)\(G1|G2|I0)\L)",
+                        StartEndCode ends = BetweenTheEnds)
 {
-    const auto info = ZuSBEBarInfoEO::createSBEBarInfo(&parapet.builder(), "C10@200", PointBar);
-    ZuSBEBarEO* row = ZuSBESelectedBarEditRule::createMultiPointBar(
-        &parapet.section(), info.get(), R"((G0|G1|I0)\(G1|G2|I0)\L)", {PointBar, ColumnSideBar}, false);
-    parapet.recalculate();
+    const auto info = ZuSBEBarInfoEO::createSBEBarInfo(&member.builder(), "C10@200", PointBar);
+    ZuSBEBarEO* row = ZuSBESelectedBarEditRule::createMultiPointBar(&member.section(), info.get(), line,
+                                                                    {PointBar, ColumnSideBar, ends}, false);
+    member.recalculate();
     return dynamic_cast<ZuSBEPointBarEO&>(*row);
+}
+
+hxr::CVec2<double> lastPlace(const ZuSBEPointBarEO& row)
+{
+    return row.getPoint(row.getPointCount() - 1);
 }
 
 void expectSpacing(const ZuSBEPointBarEO& row)
@@ -61,10 +69,51 @@ TEST(RowsBySpacing, FollowTheLengthOfTheirLine)
         EXPECT_EQ(row.getPointCount(), c.bars);
         expectSpacing(row);
         const QStringList newNames = namesOf(row);
-        const int remaining = std::min(names.size(), newNames.size());
+        const int remaining = std::min(names.size(), newNames.size()) - 1;
         EXPECT_EQ(newNames.mid(0, remaining), names.mid(0, remaining));
+        EXPECT_EQ(newNames.last(), names.last());
         EXPECT_EQ(QSet<QString>(newNames.begin(), newNames.end()).size(), c.bars);
         EXPECT_FALSE(newNames.contains(QString()));
+    }
+}
+
+TEST(RowsBySpacing, WhatHangsOnTheLastBarsStaysThere)
+{
+    const std::pair<int, StartEndCode> cases[] = {{sample::kParapet, BetweenTheEnds},
+                                                  {sample::kParapet, FromEndToEnd},
+                                                  {sample::kAirDefence, FromEndToEnd}};
+    for (const auto& [id, ends] : cases) {
+        SCOPED_TRACE(testing::Message() << id << ", " << ends);
+        EditedSection member(id);
+        member.section().deleteAllBars();
+        const ZuSBEPointBarEO& row = addRow(member, R"((G0|G1|I0)\(G1|G2|I0)\L)", ends);
+        const ZuSBEPointBarEO& opposite = addRow(member, R"((G3|G0|I0)\(G2|G3|I0)\L)", ends);
+        const int formerCount = row.getPointCount();
+        const ZuSBELineBarEO* tie = member.addLineBar(
+            "C10@200", {},
+            {QString(R"((%1)\(%2)\L)")
+                 .arg(row.getFormula(formerCount - 1), opposite.getFormula(formerCount - 1))});
+        ASSERT_TRUE(tie);
+        for (const double factor : {2.0, 2.0, 0.5, 0.5, 2.0}) {
+            member.stretch(factor, factor);
+            EXPECT_NEAR(tie->getLine(0)->StartPoint().DistanceTo(lastPlace(row)), 0, 0.01);
+            EXPECT_NEAR(tie->getLine(0)->EndPoint().DistanceTo(lastPlace(opposite)), 0, 0.01);
+        }
+        EXPECT_GT(row.getPointCount(), formerCount);
+    }
+}
+
+TEST(RowsBySpacing, ARowThatEndsOnABarOfAnotherFollowsAtOnce)
+{
+    EditedSection parapet(sample::kParapet);
+    const ZuSBEPointBarEO& row = addRow(parapet);
+    const ZuSBEPointBarEO& next =
+        addRow(parapet, "(" + row.getAssistPoint(1)->getName() + R"()\(G0|G3|I0)\L)");
+    for (const double factor : {2.0, 1.5, 0.4, 0.6, 3.0}) {
+        parapet.stretch(1, factor);
+        const int count = next.getPointCount();
+        parapet.recalculate();
+        EXPECT_EQ(next.getPointCount(), count);
     }
 }
 
@@ -73,8 +122,8 @@ TEST(RowsBySpacing, WhatStoodOnABarThatHasGoneStaysInPlace)
     EditedSection parapet(sample::kParapet);
     const ZuSBEPointBarEO& row = addRow(parapet);
     const ZuSBEPointBarEO& beside =
-        parapet.add("1C10", "(" + row.getAssistPoint(3)->getName() + ")|-20|0|OC");
-    ASSERT_NEAR(beside.getPoint(0).DistanceTo(row.getPoint(3)), 20, 0.001);
+        parapet.add("1C10", "(" + row.getAssistPoint(2)->getName() + ")|-20|0|OC");
+    ASSERT_NEAR(beside.getPoint(0).DistanceTo(row.getPoint(2)), 20, 0.001);
 
     parapet.stretch(1, 0.7);
     ASSERT_EQ(row.getPointCount(), 2);

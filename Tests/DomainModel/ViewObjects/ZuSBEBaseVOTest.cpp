@@ -8,8 +8,8 @@ class CountingVO : public ZuSBEBaseVO
 {
 public:
     CountingVO() : ZuSBEBaseVO(VOSizeLabel) {}
-    void draw(HDC, const KCoordTrans*) override { ++drawn; }
-    int drawn = 0;
+    void draw(HDC, const KCoordTrans*) const override { ++drawn; }
+    mutable int drawn = 0;
 };
 
 TEST(ZuSBEBaseVO, PickRadiusIsFivePixelsOfTheLastRender)

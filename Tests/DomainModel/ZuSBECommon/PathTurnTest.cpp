@@ -55,6 +55,8 @@ TEST(PathTurn, HooksBendToTheInside)
         }
         return path;
     };
+    const Path backAroundABar = polyline({{50, 120}, {-150, 120}});
+    backAroundABar->AddCurve(new hxr::CLine2d({-150, 150}, {150, 150}));
     const struct
     {
         const char* name;
@@ -76,6 +78,7 @@ TEST(PathTurn, HooksBendToTheInside)
         {"there and back", square, polyline({{-90, -10}, {90, -10}, {50, -10}}), true, false},
         {"there and back in two pieces", square, polyline({{-90, -10}, {0, -10}, {90, -10}, {50, -10}}), true,
          false},
+        {"back around a bar", square, backAroundABar, true, false},
         {"around an L", ell, aroundEll(0), true, true},
         {"around an L from its inner corner", ell, aroundEll(3), true, true},
         {"around an L to its inner corner", ell, aroundEll(2), true, true},

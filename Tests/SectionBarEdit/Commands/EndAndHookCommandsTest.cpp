@@ -134,18 +134,26 @@ TEST_F(HookCommand, AHoopAndAnOpenBarTakeOneAngleTogether)
     EXPECT_EQ(bar(5)->getStartHook()->getLengthFormula(), "");
 }
 
-TEST_F(HookCommand, AnotherToolOrANewSizeOfTheWindowAppliesTheEdit)
+TEST_F(HookCommand, AClickAnotherToolOrANewSizeOfTheWindowAppliesTheEdit)
 {
-    for (const bool byTool : {false, true}) {
+    const struct
+    {
+        const char* length;
+        std::function<void()> leave;
+    } cases[] = {{"19", [&] { editor.click(0, 0); }},
+                 {"20",
+                  [&] {
+                      editor.resizeCanvas({600, 400});
+                  }},
+                 {"21", [&] { ASSERT_TRUE(editor.press("m_acLineDrawRect")); }}};
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.length);
         openEditorOnBothHooks();
-        editor.typeInto(length(), byTool ? "21" : "20", 0);
-        if (byTool)
-            ASSERT_TRUE(editor.press("m_acLineDrawRect"));
-        else
-            editor.resizeCanvas({600, 400});
+        editor.typeInto(length(), c.length, 0);
+        c.leave();
         EXPECT_FALSE(box().isVisible());
         EXPECT_TRUE(editor.canvas().hasFocus());
-        EXPECT_EQ(hoop().getStartHook()->getLengthFormula(), byTool ? "21" : "20");
+        EXPECT_EQ(hoop().getStartHook()->getLengthFormula(), c.length);
     }
 }
 
@@ -162,6 +170,32 @@ TEST_F(HookCommand, ATieOfTheWallTakesTheAnglesOfHoops)
     editor.typeInto(length(), "50");
     EXPECT_EQ(editor.takeMessages(), QStringList());
     EXPECT_EQ(tie.getStartHook()->getHookType(), zu::Hook90);
+}
+
+TEST_F(HookCommand, HooksOfDifferentGradesTakeOneAngleTogether)
+{
+    editor.press("m_acLineBar");
+    editor.typeBarInfo("A10@100");
+    ASSERT_TRUE(editor.press("m_acLineDrawRect"));
+    editor.click(-155, 0);
+    editor.click(155, 255);
+    editor.rightClick();
+    editor.key(Qt::Key_Escape);
+    const auto& hoops = editor.section().getLineBars();
+    ASSERT_EQ(hoops.size(), 2u);
+    ASSERT_NE(hoops.front()->getBarLevel(0), hoops.back()->getBarLevel(0));
+
+    ASSERT_TRUE(editor.press("m_acEditHook"));
+    for (const ZuSBELineBarEO* one : hoops)
+        editor.click(middleOf(*one->getStartHookLines().front()));
+    editor.rightClick();
+    ASSERT_TRUE(box().isVisible());
+    angle().setCurrentText("90°");
+    EXPECT_EQ(length()->text(), "?");
+    editor.rightClick();
+    EXPECT_EQ(editor.takeMessages(), QStringList());
+    for (const ZuSBELineBarEO* one : hoops)
+        EXPECT_EQ(one->getStartHook()->getHookType(), zu::Hook90);
 }
 
 class EndBarCommands : public testing::Test
@@ -277,13 +311,13 @@ TEST_F(EndBarCommands, AFirstPointShortOfTheLengthMakesABend)
     EXPECT_EQ(editor.command(), CmdLineEndBar);
 }
 
-TEST_F(EndBarCommands, AnEndBarThatFoldsBackLeavesTheOtherHookInTheWall)
+TEST_F(EndBarCommands, AnEndBarThatFoldsBackLeavesBothHooksInTheWall)
 {
     pickStart();
     editor.typeInto(editor.focusedEdit(), "300");
     editor.click(459, 109);
     ASSERT_TRUE(endBar());
-    EXPECT_NEAR(endBar()->getLine(0)->EndPoint().x, -159, 1);
+    EXPECT_NEAR(endBar()->getLine(0)->EndPoint().x, bar().getLine(0)->StartPoint().x + 300, 0.01);
     const built::Section section = built::builtFrom(editor.section());
     for (const built::Hook& hook : section.lineBars.back().hooks)
         EXPECT_TRUE(built::isInside(hook.tail.front(), section.sides) &&

@@ -90,6 +90,28 @@ TEST_F(LineBarCommands, ARectangleRunsAroundItsBarsAndIsNotLaidTwice)
     EXPECT_EQ(editor.command(), CmdRoot);
 }
 
+TEST(HoopOnAnother, IsRefusedWhereAThickerBarKeepsBothOff)
+{
+    CanvasDriver editor(sample::kParapet);
+    editor.section().clearLineBars();
+    editor.canvas().calcAndSaveSectionEditData();
+    editor.press("m_acPointBar");
+    editor.typeBarInfo("1C20");
+    ASSERT_TRUE(editor.press("m_acPointDrawPoint"));
+    const Points corners = editor.pointBarPlaces();
+    editor.click((corners[1] + corners[2]) * 0.5);
+    ASSERT_EQ(editor.pointBarPlaces().size(), 5u);
+    for (const auto& [first, second] : {std::pair(0, 2), std::pair(3, 1)}) {
+        EXPECT_EQ(editor.takeMessages(), QStringList());
+        start(editor, "m_acLineDrawRect", "C10@200");
+        editor.click(editor.pointBarPlaces()[first]);
+        editor.click(editor.pointBarPlaces()[second]);
+        editor.key(Qt::Key_Escape);
+        EXPECT_EQ(editor.section().getLineBars().size(), 1u);
+    }
+    EXPECT_EQ(editor.takeMessages().size(), 1);
+}
+
 TEST(HoopOnAnother, IsRefusedWhateverItsFirstBarAndDirection)
 {
     struct Hoop
@@ -206,9 +228,8 @@ TEST(LineBarPreview, ThePathIsLaidOnTheSideThatWasShown)
                 const Point shown = (line.StartPoint() + line.EndPoint()) * 0.5;
                 editor.leftClick();
                 editor.rightClick();
-                // It can be laid a little further off, when the guide lines or another bar beside it ask for more
-                // room; the other side is 20 or more away.
-                EXPECT_LT(middlesOf(*editor.section().getLineBars().back()).front().DistanceTo(shown), 10);
+                // A thicker line bar can move the point bars a little; the other side is 20 or more away.
+                EXPECT_LT(middlesOf(*editor.section().getLineBars().back()).front().DistanceTo(shown), 7);
             }
         }
     }

@@ -2,13 +2,15 @@
 
 #include "DomainModel/ZuSBEGeoCommon/ZuGuildLine.h"
 #include "DomainModel/ZuSBEGeoCommon/ZuGuildPoint.h"
+#include "Geometry/CArc2d.h"
 #include "Support/BuiltFromSection.h"
 
 namespace {
 
 using Point = PlacesForBars::Point;
 
-constexpr double kCornersApart = 45; // a tight arc has room for one bar
+constexpr double kSameCorner = 15;
+constexpr double kCornersOfArc = 45; // a tighter one has room for one bar
 constexpr double kAtCorner = 3;      // from a corner of the guide lines to its bar
 constexpr double kCrossing = 3;      // a bar along a guide line keeps farther off it
 constexpr double kFlatAngle = 0.7;   // sine
@@ -64,13 +66,16 @@ auto PlacesForBars::corners() const -> Points
     Points corners;
     if (guidePoints.isEmpty())
         return corners;
-    for (const hxr::CCurve2d* edge : m_editor.outline().getPolygon()->GetCurves()) {
+    const std::vector<hxr::CCurve2d*> edges = m_editor.outline().getPolygon()->GetCurves();
+    const bool hasArcs =
+        std::ranges::any_of(edges, [](const hxr::CCurve2d* edge) { return hxr::AsArc(*edge); });
+    const double apart = hasArcs ? kCornersOfArc : kSameCorner;
+    for (const hxr::CCurve2d* edge : edges) {
         const auto distance = [edge](const ZuGuildPoint* point) {
             return point->point().DistanceTo(edge->StartPoint());
         };
         const Point corner = (*std::ranges::min_element(guidePoints, {}, distance))->point();
-        if (std::ranges::none_of(corners,
-                                 [&](Point other) { return other.DistanceTo(corner) < kCornersApart; }))
+        if (std::ranges::none_of(corners, [&](Point other) { return other.DistanceTo(corner) < apart; }))
             corners.push_back(corner);
     }
     return corners;
@@ -80,7 +85,7 @@ auto PlacesForBars::emptyCorner() const -> std::optional<Point>
 {
     const Points bars = m_editor.pointBarPlaces();
     for (const Point& corner : corners()) {
-        if (std::ranges::none_of(bars, [&](Point bar) { return bar.DistanceTo(corner) < kCornersApart; }))
+        if (std::ranges::none_of(bars, [&](Point bar) { return bar.DistanceTo(corner) < kCornersOfArc; }))
             return corner;
     }
     return std::nullopt;

@@ -6,6 +6,7 @@
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "SectionBarEdit/RandomUse/OrdinaryEdits.h"
 #include "Support/BuiltFromSection.h"
+#include "Support/RecalculationWatch.h"
 
 #include <gtest/gtest.h>
 
@@ -218,6 +219,7 @@ protected:
 
 TEST_P(RandomBuilding, OrdinaryEditsLeaveWhatCanBeBuilt)
 {
+    const RecalculationWatch watch;
     const int first = fromEnvironment("SECTION_EDITOR_RANDOM_FIRST_RUN", 0);
     const int runs = fromEnvironment("SECTION_EDITOR_RANDOM_RUNS", kUsualRuns);
     for (int number = first; number < first + runs; ++number)

@@ -9,6 +9,7 @@
 #include "SectionBarEdit/Commands/PreviewProbe.h"
 #include "SectionBarEdit/RandomUse/BarFacts.h"
 #include "SectionBarEdit/RandomUse/RandomChoice.h"
+#include "Support/RecalculationWatch.h"
 
 #include <QApplication>
 #include <QWheelEvent>
@@ -105,7 +106,6 @@ protected:
         Description shownDescription;
         Description madeDescription;
         bool didLinesMove = false; // for the new bar
-        bool isPushedOut = false; // by a bar that was not picked, and that it would cut
     };
 
     void openMember(int member)
@@ -149,9 +149,6 @@ protected:
             outcome.madeDescription.merge(descriptionOf(*bar));
             const Points places = GetParam().laysPointBars ? placesOf(*bar) : placesOnNewLineBar();
             outcome.made.insert(outcome.made.end(), places.begin(), places.end());
-            if (const auto* lineBar = dynamic_cast<const ZuSBELineBarEO*>(bar))
-                outcome.isPushedOut = lineBar->getMaxPointBarDiameter() !=
-                                      editor().section().getMaxPointBarDiameter(lineBar->getbarArr());
         }
         // A right click drops the leg to the mouse, and with it the bend that had shortened the one before.
         if (needsFinish && outcome.made.size() < outcome.shown.size()) {
@@ -333,10 +330,9 @@ private:
     // With a right click: at the last click, or somewhere else.
     void finish(Points& shownPlaces)
     {
-        if (random.below(2)) {
+        if (random.below(2))
             moveMouse();
-            shownPlaces = shown();
-        }
+        shownPlaces = shown();
         history += "right click";
         editor().rightClick();
     }
@@ -397,8 +393,9 @@ private:
 
 TEST_P(RandomDrawing, TheBarIsMadeAsTheWindowShowsIt)
 {
+    const RecalculationWatch watch;
     const int tries = fromEnvironment("SECTION_EDITOR_RANDOM_TRIES", kUsualTries);
-    int same = 0, different = 0, moved = 0, pushedOut = 0;
+    int same = 0, different = 0, moved = 0;
     for (int i = 0; i < tries; ++i) {
         if (i % kTriesOnOneSection == 0)
             openMember(kMembers[i / kTriesOnOneSection % std::size(kMembers)]);
@@ -418,8 +415,6 @@ TEST_P(RandomDrawing, TheBarIsMadeAsTheWindowShowsIt)
             ++moved;
         } else if (areSame(outcome->shown, outcome->made)) {
             ++same;
-        } else if (outcome->isPushedOut) {
-            ++pushedOut;
         } else {
             ++different;
             ADD_FAILURE() << history.join('\n').toStdString() << "\nshown" << textOf(outcome->shown)
@@ -427,8 +422,7 @@ TEST_P(RandomDrawing, TheBarIsMadeAsTheWindowShowsIt)
         }
     }
     std::cout << "command " << GetParam().command << ": " << same << " as shown, " << different << " not, "
-              << moved << " moved the guide lines, " << pushedOut << " were pushed out, "
-              << tries - same - different - moved - pushedOut << " made no bar\n";
+              << moved << " moved the guide lines, " << tries - same - different - moved << " made no bar\n";
     EXPECT_GT(same, tries / 2) << "the tries get nowhere";
 }
 

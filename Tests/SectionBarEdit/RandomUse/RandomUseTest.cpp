@@ -6,6 +6,7 @@
 #include "DomainModel/ZuSBEGeoCommon/ZuAssistLine.h"
 #include "SectionBarEdit/RandomUse/BarFacts.h"
 #include "SectionBarEdit/RandomUse/RandomChoice.h"
+#include "Support/RecalculationWatch.h"
 
 #include <QAction>
 #include <QApplication>
@@ -372,6 +373,7 @@ private:
 
 TEST_P(RandomUse, NoBarIsSpoiledAndEscapeLeadsBack)
 {
+    const RecalculationWatch watch;
     const int steps = fromEnvironment("SECTION_EDITOR_RANDOM_STEPS", kUsualSteps);
     std::set<int> commands;
     for (int step = 0; step < steps && !HasFailure(); ++step) {

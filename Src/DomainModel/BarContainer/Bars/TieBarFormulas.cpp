@@ -4,7 +4,7 @@
 #include "DomainModel/BarContainer/Container/ZuSBEBaseBarContainer.h"
 #include "DomainModel/BarContainer/Outline/ZuSBEPolyManager.h"
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBELineFormulaRule.h"
-#include "DomainModel/ZuSBECommon/ElementType.h"
+#include "DomainModel/ZuSBECommon/MemberKind.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "PlaneAlgorithms/CurveLength.h"
 
@@ -40,7 +40,7 @@ EnAlignByPointSide getAlignSegByLinesFormula(const QStringList& formulas,
     const hxr::CRefPtr path(container->polyManager()->parseToWQNLines(formulas));
     return ZuSBELineFormulaRule::getAlignSegByLinesFormula(path.get(),
                                                            container->polyManager()->getSectionPoly(),
-                                                           !isColumnElementType(container->elementType()));
+                                                           kindOf(container->elementType()).revertsAlignSide);
 }
 
 hxr::CRefPtr<hxr::CCurve2d> getPointBarCurve(const ZuSBEPointBar* bar, const ZuSBEBaseBarContainer* container)

@@ -10,6 +10,7 @@
 #include "DomainModel/EntityObjects/HookBend.h"
 #include "DomainModel/EntityObjects/LineBarPath.h"
 #include "DomainModel/ZuSBECommon/AnchorageLength.h"
+#include "DomainModel/ZuSBECommon/MemberKind.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "DomainModel/ZuSBECommonData/ZuSBECurHookInfo.h"
@@ -142,7 +143,7 @@ void ZuSBELineBar::setEndHookLength(const QString& formula)
 
 ZuSBEHookMode ZuSBELineBar::getHookMode(EnElmentType elementType)
 {
-    return isColumnOrRFElementType(elementType) ? HooksBySection : HooksByBar;
+    return kindOf(elementType).hooksFollowSettings ? HooksBySection : HooksByBar;
 }
 
 void ZuSBELineBar::initDefaultHook(bool start, bool end)

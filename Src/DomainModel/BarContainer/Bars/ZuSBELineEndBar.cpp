@@ -76,8 +76,9 @@ hxr::CRefPtr<hxr::CCoedgeList> ZuSBELineEndBar::getLines(double ha, double bhc, 
     if (isOwnerOrBarContnrNullptr())
         return nullptr;
     const double length = getRealLen(ha, bhc, evalHa);
-    const bool isLength = length > 0 || isColumnElementType(m_pOwner->getBarContnr()->elementType());
-    return isLength ? legsAtLength(m_listGeoObjs, length, m_bIsStart) : nullptr;
+    const bool isDrawn =
+        length > 0 || endBarMethodOf(m_pOwner->getBarContnr()->elementType()) == EndBarByValue;
+    return isDrawn ? legsAtLength(m_listGeoObjs, length, m_bIsStart) : nullptr;
 }
 
 void ZuSBELineEndBar::calcEndLines(const hxr::CVec2<double>* point)

@@ -9,7 +9,7 @@
 #include "DomainModel/BarContainer/Outline/ZuSBEPolyManager.h"
 #include "DomainModel/BusinessRules/FormulaRule/EndBarLines.h"
 #include "DomainModel/EntityObjects/LineBarPath.h"
-#include "DomainModel/ZuSBECommon/ElementType.h"
+#include "DomainModel/ZuSBECommon/MemberKind.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/SectionOutline.h"
 #include "DomainModel/ZuSBECommon/Touching.h"
@@ -248,7 +248,7 @@ void ZuSBEBaseBarContainer::getPointBarOffset(double& offset) const
 
 enLineBarOffsetType ZuSBEBaseBarContainer::getLineBarOffsetType() const
 {
-    return isColumnOrRFElementType(m_nElementType) ? OffsetByAllPointBar : OffsetByRefPointBar;
+    return kindOf(m_nElementType).largestDiametersCount ? OffsetByAllPointBar : OffsetByRefPointBar;
 }
 
 void ZuSBEBaseBarContainer::getLineBarOffset(double& offset) const

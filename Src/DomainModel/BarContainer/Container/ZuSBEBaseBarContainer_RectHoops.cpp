@@ -7,7 +7,7 @@
 #include "DomainModel/BarContainer/Outline/ZuSBEPolyManager.h"
 #include "DomainModel/BusinessRules/FormulaRule/ComposedFormulas.h"
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBELineFormulaRule.h"
-#include "DomainModel/ZuSBECommon/ElementType.h"
+#include "DomainModel/ZuSBECommon/MemberKind.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "DomainModel/ZuSBECommon/Touching.h"
@@ -147,7 +147,7 @@ std::vector<CurvePtr> ZuSBEBaseBarContainer::createNewRectSegs(const hxr::CCurve
     const bool isCentreLeft =
         compare(tqv::signedDistanceToCurve((near.place + far.place) * 0.5, &firstSide), 0) >= 0;
     const double outwards = (barRadius + hoopRadius) * (isCentreLeft ? -1 : 1);
-    const bool isKeywordLeft = isCentreLeft == isColumnElementType(m_nElementType); // the kinds read it apart
+    const bool isKeywordLeft = isCentreLeft != kindOf(m_nElementType).revertsAlignSide;
 
     std::vector<CurvePtr> sides;
     for (int i = 0; i < kSides; ++i) {

@@ -4,7 +4,7 @@
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBEPointBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
-#include "DomainModel/ZuSBECommon/ElementType.h"
+#include "DomainModel/ZuSBECommon/MemberKind.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Touching.h"
 #include "PlaneAlgorithms/CurveLength.h"
@@ -14,15 +14,10 @@
 
 namespace {
 
-bool doLargestDiametersCount(const ZuSBESectionBarEO& section)
-{
-    return isColumnOrRFElementType(section.getElementType());
-}
-
 // From the line through its point bars, for all legs
 double offsetOfLineBar(const ZuSBESectionBarEO& section, const PlacedNow& bar)
 {
-    return doLargestDiametersCount(section)
+    return kindOf(section.getElementType()).largestDiametersCount
                ? touching(std::max(section.getMaxLineBarDiameter(), bar.diameter),
                           section.getMaxPointBarDiameter())
                : touching(bar.diameter, bar.wrapped);
@@ -77,8 +72,9 @@ bool ZuSBEAlignBarPointOffsetRule::getAlignBarPointOffsetForDrawLineBar(const Zu
 {
     if (missing(section, "pSBEEntityObj为空"))
         return false;
-    return doLargestDiametersCount(*section) ? getDrawLineBarOffsetByAllPointBar(section, offset)
-                                             : getDrawLineBarOffsetByRefPointBar(section, offset);
+    return kindOf(section->getElementType()).largestDiametersCount
+               ? getDrawLineBarOffsetByAllPointBar(section, offset)
+               : getDrawLineBarOffsetByRefPointBar(section, offset);
 }
 
 bool ZuSBEAlignBarPointOffsetRule::getDrawLineBarOffsetByAllPointBar(const ZuSBESectionBarEO* section,
@@ -118,7 +114,7 @@ QString ZuSBEAlignBarPointOffsetRule::getAlignOffsetSeg(const ZuSBESectionBarEO*
 {
     if (missing(section, "pSBEEntityObj为空"))
         return {};
-    return isColumnElementType(section->getElementType()) ? KW_LINE_SIDE_LEFT : KW_LINE_SIDE_RIGHT;
+    return kindOf(section->getElementType()).revertsAlignSide ? KW_LINE_SIDE_RIGHT : KW_LINE_SIDE_LEFT;
 }
 
 double ZuSBEAlignBarPointOffsetRule::getLineBarHookMaxDiameter(const ZuSBESectionBarEO* section,

@@ -8,7 +8,7 @@
 #include "DomainModel/EntityObjects/TrialPlacing.h"
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
-#include "DomainModel/ZuSBECommon/ElementType.h"
+#include "DomainModel/ZuSBECommon/MemberKind.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBEGeoCommon/CoverRegion.h"
 #include "DomainModel/ZuSBEGeoCommon/GuideOffset.h"
@@ -109,7 +109,7 @@ void ZuSBEBHCEditRule::calcGuildLineOffsetForCustomLine(ZuSBESectionBarEO& secti
 
 void ZuSBEBHCEditRule::settleGuildLineOffset(ZuSBESectionBarEO* section)
 {
-    if (!section || !isCustomLineElementType(section->getElementType()))
+    if (!section || !kindOf(section->getElementType()).settlesWithGuideLines)
         return calcGuildLineOffset(section);
     ZuSBEPolygonManager* outline = section->getSBEPolygonMgr();
     if (!hasGuideLines(outline))

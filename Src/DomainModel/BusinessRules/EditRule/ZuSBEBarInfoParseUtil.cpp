@@ -6,10 +6,17 @@
 #include "StaticTexts/Markers.h"
 
 #include <algorithm>
+#include <numeric>
 
 double ZuSBEBarInfoParseUtil::getDiameterFromBarText(const QString& oneBarText)
 {
     return ZuSBEPointBarParseRule::getDiameterFromText(oneBarText);
+}
+
+double ZuSBEBarInfoParseUtil::sumOfDiameters(const QStringList& oneBarTexts)
+{
+    return std::transform_reduce(oneBarTexts.begin(), oneBarTexts.end(), 0.0, std::plus(),
+                                 &getDiameterFromBarText);
 }
 
 double ZuSBEBarInfoParseUtil::getMaxDiameter(const QString& text)

@@ -10,6 +10,7 @@ class ZuSBEBarInfoParseUtil
 {
 public:
     static double getDiameterFromBarText(const QString& oneBarText); // "1C25": 25
+    static double sumOfDiameters(const QStringList& oneBarTexts);
     // These two throw ZuBarInfoParseError.
     static double getMaxDiameter(const QString& text);         // "2B20+2C25": 25
     static QStringList getSingleBarTexts(const QString& text); // "2B20+1C25": "1B20", "1B20", "1C25"

@@ -7,6 +7,7 @@
 #include "BarInfoModel/BarInfo/General/TCountLevelDiamBarInfo.h"
 #include "BarInfoModel/BarInfo/General/TMutexNSpace1BarInfos1.h"
 #include "DomainModel/BusinessRules/EditRule/RefuseEdit.h"
+#include "DomainModel/BusinessRules/EditRule/ZuSBEBarInfoParseUtil.h"
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBEPointBarParseRule.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/EntityObjects/ZuSBEPointBarEO.h"
@@ -94,21 +95,6 @@ bool checkLabelTextForCustomLine(EnElmentType elementType, const QString& text)
     return hasForm || refuseEdit(kFormatPointBarLabel);
 }
 
-double sumOfDiameters(const QStringList& barTexts, int count)
-{
-    double sum = 0;
-    for (int i = 0; i < count && i < barTexts.size(); ++i)
-        sum += ZuSBEPointBarParseRule::getDiameterFromText(barTexts[i]);
-    return sum;
-}
-
-bool fitsInto(double length, const QString& text)
-{
-    QStringList bars;
-    ZuSBEPointBarParseRule::parseBarInfoParts(text, bars);
-    return sumOfDiameters(bars, bars.size()) <= length;
-}
-
 const ZuSBEPointBarEO* singlePointBar(const ZuSBEBarInfoValidatorRule::Bars& bars)
 {
     return bars.size() == 1 ? dynamic_cast<const ZuSBEPointBarEO*>(bars.front()) : nullptr;
@@ -139,7 +125,8 @@ bool ZuSBEBarInfoValidatorRule::checkCanPlaceBars(const ZuSBESectionBarEO* secti
     const QList<double> sides = getGuildLineLenths(section, length);
     if (isSideLabel(label))
         length = sides.value(sideOfLabel(label));
-    return fitsInto(length, text) || refuseEdit(kTooManyBars);
+    const QStringList bars = ZuSBEBarInfoParseUtil::getSingleBarTexts(text);
+    return ZuSBEBarInfoParseUtil::sumOfDiameters(bars) <= length || refuseEdit(kTooManyBars);
 }
 
 QList<double> ZuSBEBarInfoValidatorRule::getGuildLineLenths(const ZuSBESectionBarEO* section, double& total)
@@ -176,12 +163,13 @@ bool ZuSBEBarInfoValidatorRule::checkSideEditLabel(const ZuSBESectionBarEO* sect
 bool ZuSBEBarInfoValidatorRule::checkCanPlaceBarInCircle(const QStringList& barTexts, int count,
                                                          double radius)
 {
-    return sumOfDiameters(barTexts, count) <= radius * 2 * std::numbers::pi;
+    return ZuSBEBarInfoParseUtil::sumOfDiameters(barTexts.mid(0, std::max(count, 0))) <=
+           radius * 2 * std::numbers::pi;
 }
 
 bool ZuSBEBarInfoValidatorRule::checkCanPlaceBarInRect(const QStringList& barTexts, int width, int height)
 {
-    return sumOfDiameters(barTexts, barTexts.size()) <= 2 * (width + height);
+    return ZuSBEBarInfoParseUtil::sumOfDiameters(barTexts) <= 2 * (width + height);
 }
 
 bool ZuSBEBarInfoValidatorRule::isBarCountChanged(const QString& newText, const QString& oldText,
@@ -189,8 +177,7 @@ bool ZuSBEBarInfoValidatorRule::isBarCountChanged(const QString& newText, const 
 {
     if (isColumnElementType(elementType))
         return isColumnBarCountChanged(oldText, newText);
-    return (isCustomLineElementType(elementType) || isRFElementType(elementType)) &&
-           isCustomLineBarCountChanged(oldText, newText, isByCount);
+    return canHavePointBars(elementType) && isCustomLineBarCountChanged(oldText, newText, isByCount);
 }
 
 bool ZuSBEBarInfoValidatorRule::isColumnBarCountChanged(const QString& oldText, const QString& newText)

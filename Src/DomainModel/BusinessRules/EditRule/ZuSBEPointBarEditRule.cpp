@@ -8,7 +8,7 @@
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/EntityObjects/TrialPlacing.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
-#include "DomainModel/ZuSBECommon/ElementType.h"
+#include "DomainModel/ZuSBECommon/MemberKind.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "DomainModel/ZuSBEGeoCommon/BarPlaces.h"
@@ -99,7 +99,7 @@ ZuSBEPointBarEO* ZuSBEPointBarEditRule::createPointBar(ZuSBESectionBarEO* sectio
 
 bool ZuSBEPointBarEditRule::createMultiCornerBar(ZuSBESectionBarEO* section, const ZuSBECreateBarState& state)
 {
-    if (!canLayBars(section) || !isColumnElementType(section->getElementType()))
+    if (!canLayBars(section) || !kindOf(section->getElementType()).laysCornersAndSides)
         return false;
     const ZuSBEBarInfoEO* info = section->getCurSBEBarInfo();
     if (missing(info, "pSBEBarInfo为空"))

@@ -226,12 +226,6 @@ std::vector<int> loopLengthsOf(const hxr::CPolygon& polygon)
     return lengths;
 }
 
-double sumOfDiameters(const QStringList& oneBarTexts)
-{
-    return std::transform_reduce(oneBarTexts.begin(), oneBarTexts.end(), 0.0, std::plus(),
-                                 &ZuSBEBarInfoParseUtil::getDiameterFromBarText);
-}
-
 int firstCover(const ZuSBESectionBarEO& section)
 {
     return itrunc(section.getSBEPolygonMgr()->getOffsetForSeg(0));
@@ -295,7 +289,7 @@ bool ZuSBEPointBarEditRule::createAbnormityBars(ZuSBESectionBarEO* section, cons
             return refuseEdit(kLayoutLineNotClosed);
         const std::vector<int> lengths = loopLengthsOf(*inner);
         const int totalLength = std::reduce(lengths.begin(), lengths.end());
-        if (sumOfDiameters(texts) > totalLength)
+        if (ZuSBEBarInfoParseUtil::sumOfDiameters(texts) > totalLength)
             return refuseEdit(kTooManyBars);
 
         dropJoiningEdges(*inner, *outline.getPolygon());

@@ -4,7 +4,7 @@
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/EntityObjects/ZuSBEPointBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
-#include "DomainModel/ZuSBECommon/ElementType.h"
+#include "DomainModel/ZuSBECommon/MemberKind.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommonData/ZuSBEContext.h"
 #include "Geometry/CCoedgeList.h"
@@ -37,7 +37,7 @@ EnAlignByPointSide ZuSBETieBarFormulaRule::getAlignSegByLinesFormula(const QStri
         return AlignSideLeft;
     const ZuSBEContext* context = section->getSBEContext();
     const bool revertSide =
-        !missing(context, "pSBEContext为空") && !isColumnElementType(context->elementType);
+        !missing(context, "pSBEContext为空") && kindOf(context->elementType).revertsAlignSide;
     ZuSBEPolygonManager* outline = section->getSBEPolygonMgr();
     const hxr::CRefPtr<hxr::CCoedgeList> path(outline->parseToWQNLines(lines));
     return ZuSBELineFormulaRule::getAlignSegByLinesFormula(path.get(), outline->getPolygon(), revertSide);

@@ -22,11 +22,6 @@ const ZuGuildPoint* addPoint(GuideObjects& guides, const QString& formula, Guild
     return point;
 }
 
-QString crossingFormula(const GuideObjects& guides, int line1, int line2, const QString& keyword)
-{
-    return guides.lines[line1]->name() + FORMULA_POINT_SEP + guides.lines[line2]->name() + keyword;
-}
-
 int crossingCount(const GuideObjects& guides, int line1, int line2)
 {
     const tqv::TQVIntersectType kind = tqv::intersect(guides.lines[line1]->line().get(),
@@ -34,15 +29,46 @@ int crossingCount(const GuideObjects& guides, int line1, int line2)
     return kind <= tqv::IntersectTwoPoints ? kind : 0;
 }
 
+// The edge without a guide line between two others; -1 when there is none.
+int tightEdgeBetween(const GuideObjects& guides, int line1, int line2)
+{
+    const int edges = guides.outline ? guides.outline->CoedgeCount() : 0;
+    for (int edge = 0; edge < std::min(edges, guides.lines.size()); ++edge) {
+        const auto [previous, next] = neighboursOf(guides, edge);
+        if (!guides.lines[edge]->line() && std::minmax(previous, next) == std::minmax(line1, line2))
+            return edge;
+    }
+    return -1;
+}
+
+// A bar in a corner that is too tight for a guide line belongs to that line, and stands on it once there is one.
+QString cornerFormula(const GuideObjects& guides, int line1, int line2)
+{
+    const int tight = tightEdgeBetween(guides, line1, line2);
+    return tight < 0 ? crossingFormula(guides, line1, line2, KW_INTERSECT_POINT_0)
+                     : guides.lines[tight]->name() + KW_MID_POINT;
+}
+
 void createColumnCorner(GuideObjects& guides, int line1, int line2, GuildPointType type)
 {
     if (crossingCount(guides, line1, line2) > 0)
-        addPoint(guides, crossingFormula(guides, line1, line2, KW_INTERSECT_POINT_0), type);
+        addPoint(guides, cornerFormula(guides, line1, line2), type);
     else if (compareSBEVersion(guides.version, kLastVersionWithoutSpentIDs) == SBEVersionGreater)
         guides.keeper.getGuildPointID();
 }
 
 } // namespace
+
+QString crossingFormula(const GuideObjects& guides, int line1, int line2, const QString& keyword)
+{
+    return guides.lines[line1]->name() + FORMULA_POINT_SEP + guides.lines[line2]->name() + keyword;
+}
+
+std::pair<int, int> neighboursOf(const GuideObjects& guides, int edge)
+{
+    const int edges = guides.outline->CoedgeCount();
+    return {(edge + edges - 1) % edges, (edge + 1) % edges};
+}
 
 void createLinePoints(GuideObjects& guides, VirtualLineFormula virtualLine)
 {
@@ -87,7 +113,10 @@ void createCorners(GuideObjects& guides)
             int spentIDs = 0;
             for (const QString& keyword : {KW_INTERSECT_POINT_0, KW_INTERSECT_POINT_1}) {
                 if (spentIDs++ < crossings)
-                    addPoint(guides, crossingFormula(guides, i, j, keyword), GuildPointRealCorner);
+                    addPoint(guides,
+                             crossings == 1 ? cornerFormula(guides, i, j)
+                                            : crossingFormula(guides, i, j, keyword),
+                             GuildPointRealCorner);
                 else
                     guides.keeper.getGuildPointID();
             }

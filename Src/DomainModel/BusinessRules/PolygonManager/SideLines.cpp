@@ -55,7 +55,7 @@ private:
         const int edges = m_guides.outline ? m_guides.outline->CoedgeCount() : 0;
         std::vector<Corners> cornerBeforeEdge(edges);
         for (const ZuGuildPoint* corner : cornerPoints(m_guides.points)) {
-            const QList<int> lines = guideLinesOf(corner->formula());
+            const QList<int> lines = linesMeetingAt(*corner);
             if (lines.size() != 2) // read from a damaged stream
                 continue;
             const auto [first, last] = std::minmax(lines[0], lines[1]);
@@ -72,6 +72,26 @@ private:
             m_outerCorners.append(corners);
     }
 
+    // In a corner that is too tight for a guide line its neighbours meet.
+    QList<int> linesMeetingAt(const ZuGuildPoint& corner) const
+    {
+        const QList<int> lines = guideLinesOf(corner.formula());
+        if (lines.size() != 1 || !m_guides.outline || lines[0] >= m_guides.outline->CoedgeCount())
+            return lines;
+        const auto [previous, next] = neighboursOf(m_guides, lines[0]);
+        return {previous, next};
+    }
+
+    // Its place on those lines, also once the corner has a guide line of its own
+    QString formulaOnLines(const ZuGuildPoint& corner) const
+    {
+        if (guideLinesOf(corner.formula()).size() != 1)
+            return corner.formula();
+        const QList<int> lines = linesMeetingAt(corner);
+        return crossingFormula(m_guides, std::min(lines[0], lines[1]), std::max(lines[0], lines[1]),
+                               KW_INTERSECT_POINT_0);
+    }
+
     void addSideLinesOf(int line)
     {
         const CurvePtr& curve = m_guides.lines[line]->line();
@@ -86,8 +106,8 @@ private:
             const ZuGuildPoint& from = *corners[i - 1];
             const ZuGuildPoint& to = *corners[i];
             if (from.point().DistanceTo(to.point()) > hxr::g_DistEpsilon)
-                add(*m_guides.lines[line], new hxr::CLine2d(from.point(), to.point()), from.formula(),
-                    to.formula());
+                add(*m_guides.lines[line], new hxr::CLine2d(from.point(), to.point()), formulaOnLines(from),
+                    formulaOnLines(to));
         }
     }
 

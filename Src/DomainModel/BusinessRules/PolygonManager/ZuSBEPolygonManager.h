@@ -37,7 +37,6 @@ public:
     hxr::CPolygon* getPolygon() const { return m_pPoly.get(); }
     hxr::CCurve2d* getPolyLineByIndex(int index) const; // edge of the outline
     hxr::CVec2<double> getMoveDir() const { return m_moveDir; }
-    void setMoveDir(const hxr::CVec2<double>& moveDir) { m_moveDir = moveDir; } // the outline stays
     double getLengthToTop(hxr::CVec2<double> point) const;
     double getLengthToBottom(hxr::CVec2<double> point) const; // negative above the bottom
 
@@ -49,12 +48,10 @@ public:
     void setMaxDiameterOffsetForSeg(double value); // every cover
     double getOffsetForSeg(int index) const;
     void reSetBhcs(const std::vector<double>& values) { m_bhcs = values; }
-    void reSetBhcFormulars(const std::vector<QString>& formulas) { m_bhcsFormula = formulas; }
     std::vector<double>& bhcs() { return m_bhcs; }
     std::vector<QString>& bhcsFormula() { return m_bhcsFormula; }
     std::vector<QString> getAllBHCFormular() const { return m_bhcsFormula; }
     QString getBHCFormular(const QList<ZuSBESelectableObj*>& selected) const; // "" where they differ
-    void saveBHCFormulaToStream(KMemoryStream* stream) const;
     bool loadBHCFormulaFromStream(KMemoryStream* stream);
     bool loadBHCFormulaFromStream(const zu::IZuSectionBarData* data);
 
@@ -65,7 +62,6 @@ public:
     void saveOldGuildPointObjs();
     int getGuildLineCount() const { return m_guildLines.size(); }
     ZuGuildLine* getGuildLineByIndex(int index) const { return m_guildLines.items().value(index); }
-    ZuGuildLine* getGuildLineBySeg(int segment) const { return m_guildLines.items().value(segment); }
     QList<ZuGuildLine*> getGuildLines() const { return m_guildLines.items(); }
     // This one, or one that coincides with it and whose side is nearer to the place.
     ZuGuildLine* getGuildLineBeside(hxr::CVec2<double> place, ZuGuildLine* line) const;
@@ -74,12 +70,9 @@ public:
     ZuAssistPoint* getGuildPointByIndex(int index) const { return m_guildPoints.items().value(index); }
     // False inside the cover of a side, and where guide lines coincide for those whose sides are farther away.
     bool isGuildPointOffered(const ZuAssistPoint& point) const;
-    QList<ZuGuildPoint*> getCornerGuildPoints() const;          // real corners, then pseudo corners
-    QList<ZuGuildPoint*> getCornerGuildPointNonOverlap() const; // the first of those that nearly coincide
-    int getCornerCountNonOverlap() const { return getCornerGuildPointNonOverlap().size(); }
+    QList<ZuGuildPoint*> getCornerGuildPoints() const; // real corners, then pseudo corners
     // Appends the curves that run through the point.
     void getRelativeGuildLines(hxr::CVec2<double> point, std::vector<hxr::CCurve2d*>& curves) const;
-    QStringList getGuildSegStringByOldGuideLineIndex(int index) const;
 
     // Side lines
     void createSideLines();
@@ -89,20 +82,14 @@ public:
     void creatHorizontalPolyLines();
     QList<ZuPolyLine*> getPolyLines() const { return m_polyLines.lines(); }
     QList<ZuPolyLine*> getHorizontalPolyLines() const { return m_horizontalPolyLines.items(); }
-    QList<int> getVirtualWallIDs() { return m_polyLines.rememberVirtualWalls(); }
-    bool isLineContinuous(const std::set<int>& ids) const { return m_polyLines.formsOneRun(ids); }
-    bool isSelectPolyValid() const { return m_polyLines.canToggleSelectedWalls(); }
     void setPolyLines(); // selected edges become virtual walls or solid again
     void addSelectedVirtualPolyLine(ZuSBESelectableObj* picked);
     void addVirtualPolyLine();
     QList<int> getListGuildIDs() const { return m_polyLines.virtualLineIDs(); }
-    void clearGuildIDs() { m_polyLines.setVirtualLineIDs({}); }
     void setSelectedAlignPolyLine(ZuSBESelectableObj* picked);
     void setAlignPolyLine() { m_polyLines.makeAlignment(); }
     QList<int> getAlignPolyIDs() const { return m_polyLines.alignmentIDs(); }
     void lockPolyLineAlignID() { m_polyLineAlignIDLocked = true; }
-    void unLockPolyLineAlignID() { m_polyLineAlignIDLocked = false; }
-    void loadPolyLineGuildIDsForFileVersionUpgrade(const QString& text); // "3;5"
 
     // Formulas: on success the text becomes canonical. Here and below, the bar is the one that they belong to; where
     // it is not told, it is the one that is being drawn.
@@ -119,7 +106,6 @@ public:
 
     // Assist objects: points and lines by name or formula; create evaluates and keeps what is not there yet
     ZuAssistPoint* getGeoPointByName(const QString& name) const { return m_pointByName.value(name); }
-    ZuAssistLine* getGeoLineByName(const QString& name) const { return m_lineByName.value(name); }
     ZuAssistPoint* getGeoPointByFormula(const QString& formula, bool create);
     ZuAssistLine* getGeoLineByFormula(const QString& formula, bool create);
     ZuAssistPoint* createGeoPoint(const QString& formula, const PlacedNow& bar);
@@ -128,7 +114,6 @@ public:
     QList<hxr::CVec2<double>> getIntersectPtsByLine(const hxr::CCurve2d* curve, const QStringList& formulas);
     int getAssistLineCount() const { return m_assistLines.size(); }
     ZuAssistLine* getAssistLineByIndex(int index) const { return m_assistLines[index]; }
-    int getAssistLineID() { return m_assistLineId++; }
     int getAssistPointCount() const { return m_assistPoints.size(); }
     ZuAssistPoint* getAssistPointByIndex(int index) const; // null outside the list
 
@@ -139,7 +124,23 @@ public:
     void recalcBarAssist(ZuSBESelectableObj* object, const QStringList& names);
     void recalcBarAssist(ZuSBESelectableObj* object, const QStringList& names, const PlacedNow& bar);
 
-    // Without effect, for callers that still have them
+    // Only hosts call what follows; nothing in the editor does.
+    void setMoveDir(const hxr::CVec2<double>& moveDir) { m_moveDir = moveDir; } // the outline stays
+    void reSetBhcFormulars(const std::vector<QString>& formulas) { m_bhcsFormula = formulas; }
+    void saveBHCFormulaToStream(KMemoryStream* stream) const;
+    ZuGuildLine* getGuildLineBySeg(int segment) const { return m_guildLines.items().value(segment); }
+    QList<ZuGuildPoint*> getCornerGuildPointNonOverlap() const; // the first of those that nearly coincide
+    int getCornerCountNonOverlap() const { return getCornerGuildPointNonOverlap().size(); }
+    QStringList getGuildSegStringByOldGuideLineIndex(int index) const;
+    QList<int> getVirtualWallIDs() { return m_polyLines.rememberVirtualWalls(); }
+    bool isLineContinuous(const std::set<int>& ids) const { return m_polyLines.formsOneRun(ids); }
+    bool isSelectPolyValid() const { return m_polyLines.canToggleSelectedWalls(); }
+    void clearGuildIDs() { m_polyLines.setVirtualLineIDs({}); }
+    void unLockPolyLineAlignID() { m_polyLineAlignIDLocked = false; }
+    void loadPolyLineGuildIDsForFileVersionUpgrade(const QString& text); // "3;5"
+    ZuAssistLine* getGeoLineByName(const QString& name) const { return m_lineByName.value(name); }
+    int getAssistLineID() { return m_assistLineId++; }
+    // Without effect
     std::vector<hxr::CVec2<double>> parsePoints(const QString&) const { return {}; }
     bool savePolyLineParameter() const;
     void loadPolyLineGuildIDsForUpgrade(int, const QString&) {}

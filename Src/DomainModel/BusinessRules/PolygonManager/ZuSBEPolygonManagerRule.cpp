@@ -4,17 +4,8 @@
 #include "DomainModel/BusinessRules/PolygonManager/GuideLines.h"
 #include "DomainModel/BusinessRules/PolygonManager/GuidePoints.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
-#include "DomainModel/ZuSBECommon/ElementType.h"
+#include "DomainModel/ZuSBECommon/MemberKind.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
-
-namespace {
-
-bool followsCustomLineRules(int elementType)
-{
-    return isCustomLineElementType(elementType) || isRFElementType(elementType);
-}
-
-} // namespace
 
 void ZuSBEPolygonManagerRule::calcGuildObjects(ZuSBEPolygonManager* manager, int elementType)
 {
@@ -32,7 +23,7 @@ void ZuSBEPolygonManagerRule::calcGuildObjects(ZuSBEPolygonManager* manager, int
         createLinePoints(guides, VirtualLineFormula::Written);
     } else {
         placeGuideLines(guides, WithoutCover::MeansZero);
-        if (isRFElementType(elementType))
+        if (kindOf(elementType).hasVirtualLines)
             placeVirtualGuideLines(guides, manager->getListGuildIDs());
         manager->clearGuildPoints();
         createLinePoints(guides, VirtualLineFormula::Written);
@@ -55,7 +46,8 @@ bool ZuSBEPolygonManagerRule::parseLineLineIntersectPoint(ZuSBEPolygonManager* m
 
 CrossingOrder ZuSBEPolygonManagerRule::getCrossingOrder(int elementType)
 {
-    return followsCustomLineRules(elementType) ? CrossingOrder::FartherFirst : CrossingOrder::NearerFirst;
+    const MemberKind kind = kindOf(elementType);
+    return kind.isCustomLine || kind.isRF ? CrossingOrder::FartherFirst : CrossingOrder::NearerFirst;
 }
 
 double ZuSBEPolygonManagerRule::getArcLineBarOffsetCoefficient(int)

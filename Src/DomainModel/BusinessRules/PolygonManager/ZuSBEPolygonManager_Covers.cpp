@@ -4,7 +4,7 @@
 #include "Common/VSRText.h"
 #include "DomainModel/BusinessRules/PolygonManager/Covers.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
-#include "DomainModel/ZuSBECommon/ElementType.h"
+#include "DomainModel/ZuSBECommon/MemberKind.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/ShortText.h"
 #include "Rebar/IZuSectionBarModel.h"
@@ -30,7 +30,7 @@ void ZuSBEPolygonManager::syncSectionDefBhc(double value, const QString& formula
 void ZuSBEPolygonManager::addMissingCovers(double value, const QString& formula)
 {
     std::size_t count = getPolyLineCount();
-    if (!missing(m_pSBEEntity, "m_pSBEEntity为空") && isRFElementType(m_pSBEEntity->getElementType()))
+    if (!missing(m_pSBEEntity, "m_pSBEEntity为空") && kindOf(m_pSBEEntity->getElementType()).hasVirtualLines)
         count += kVirtualGuideLines;
     m_bhcs.resize(std::max(count, m_bhcs.size()), value);
     m_bhcsFormula.resize(std::max(count, m_bhcsFormula.size()), formula);

@@ -62,8 +62,18 @@ bool ZuSBEPolygonManager::isGuildPointOffered(const ZuAssistPoint& point) const
         if (getOffsetForSeg(edge) - distance > kLengthTolerance)
             return false;
     }
+    // Of sides in line with one another, as beside the arm of a cross, the nearer one has the corner. Their guide lines
+    // can lie apart for a while.
+    const auto isBeside = [&](int line) {
+        return std::ranges::none_of(m_guildLines, [&](const ZuGuildLine* other) {
+            return m_guildLines[line]->distanceToSide(point.point()) - other->distanceToSide(point.point()) >
+                       kLengthTolerance &&
+                   tqv::isCollineation(m_guildLines[line]->getOffsetBaseLine(), other->getOffsetBaseLine(),
+                                       hxr::g_DistEpsilon, hxr::g_ParallelEpsilon);
+        });
+    };
     return std::ranges::all_of(lines, [&](int line) {
-        return getGuildLineBeside(point.point(), m_guildLines[line]) == m_guildLines[line];
+        return isBeside(line) && getGuildLineBeside(point.point(), m_guildLines[line]) == m_guildLines[line];
     });
 }
 

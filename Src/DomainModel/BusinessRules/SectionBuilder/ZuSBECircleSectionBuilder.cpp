@@ -6,7 +6,6 @@
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/InputObject/ZuSBEAllPointBarInputModel.h"
 #include "DomainModel/InputObject/ZuSBECreateBarState.h"
-#include "DomainModel/ZuSBECommon/ElementType.h"
 
 bool ZuSBECircleSectionBuilder::buildHoopBars(const QString& text, ZuSBESectionBarEO* section)
 {
@@ -18,9 +17,8 @@ bool ZuSBECircleSectionBuilder::buildHoopBars(const QString& text, ZuSBESectionB
 
 void ZuSBECircleSectionBuilder::buildBars(const ZuSBEAllPointBarInputModel& model, ZuSBESectionBarEO& section)
 {
-    const int bizType = isColumnElementType(section.getElementType()) ? ColumnSideBar : ColumnCornerBar;
     ZuSBEAllPointBarLabelEditRule::buildCircleSectionAllVertBars(model.m_strAllVertBarInfo, &section,
-                                                                 {PointBar, bizType});
+                                                                 {PointBar, ColumnCornerBar});
     buildDefaultHoopBars(model, section);
     section.recalcInnerOuterHoopBarState();
     section.initVertBarPileState();

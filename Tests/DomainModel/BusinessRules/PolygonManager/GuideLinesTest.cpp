@@ -74,9 +74,10 @@ TEST(GuideLines, OfAnArcTighterThanItsCoverAreTheCornerOfTheNeighbours)
         EXPECT_FALSE(guides.lines[1]->line());
         EXPECT_TRUE(guides.lines[1]->curveForFormulas()->StartPoint().IsEqualTo({360, 40}, 1e-6));
         EXPECT_EQ(guides.covers, std::vector<double>(5, 40.0)) << "a larger outline needs them again";
-        EXPECT_TRUE(std::ranges::none_of(guides.points, [](const ZuGuildPoint* point) {
-            return point->formula().contains("G1");
-        })) << "nothing is offered on it";
+        for (const ZuGuildPoint* point : guides.points) {
+            EXPECT_TRUE(!point->formula().contains("G1") || point->point().IsEqualTo({360, 40}, 1e-6))
+                << point->formula().toStdString() << " is offered elsewhere";
+        }
 
         guides.covers[1] = 20;
         guides.build();

@@ -54,7 +54,7 @@ public:
     hxr::CVec2<double> evaluatePoint(QString formula) override
     {
         const QStringList parts = formula.split('|');
-        const hxr::CCurve2d* line = lines[parts[0].mid(1).toInt()]->line().get();
+        const hxr::CCurve2d* line = lines[parts[0].mid(1).toInt()]->curveForFormulas().get();
         if (parts.size() == 2 && line)
             return parts[1] == "S"   ? line->StartPoint()
                    : parts[1] == "E" ? line->EndPoint()

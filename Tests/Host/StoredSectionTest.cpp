@@ -1,8 +1,8 @@
 #include "StoredSection.h"
 
+#include "DomainModel/EntityObjects/ZuSBELineEndBarEO.h"
 #include "DomainModel/ZuSBECommon/SBEVersion.h"
 #include "DomainModel/ZuSBECommonData/ZuRebarSettingData.h"
-#include "DomainModel/EntityObjects/ZuSBELineEndBarEO.h"
 #include "Modeling/DebugMessageMgr.h"
 #include "Support/SectionFixture.h"
 

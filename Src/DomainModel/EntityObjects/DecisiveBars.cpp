@@ -4,6 +4,7 @@
 #include "DomainModel/ZuSBEGeoCommon/CoverRegion.h"
 #include "Geometry/CArc2d.h"
 #include "PlaneAlgorithms/CurveDistance.h"
+#include "PlaneAlgorithms/Offset.h"
 
 #include <algorithm>
 
@@ -29,6 +30,13 @@ hxr::CRefPtr<hxr::CPolygon> regionWithCorners(const hxr::CCurve2d& edge, const h
     return regionBetween(*longer, guide);
 }
 
+// Where the line bar comes to lie around its bars.
+hxr::CRefPtr<hxr::CCurve2d> axisAround(const BarLeg& leg, double distance)
+{
+    const bool isLeft = tqv::signedDistanceToCurve(leg.axis->StartPoint(), leg.throughBars.get()) > 0;
+    return hxr::CRefPtr(tqv::offSetCurve(leg.throughBars.get(), isLeft ? distance : -distance));
+}
+
 // Whether it lies nearer to the edge than all that the search has seen. Where it lies outside its bars it counts from
 // these: the present distance can be too small.
 bool isOutermost(const PlacedLineBar& bar, const hxr::CCurve2d& edge, OutermostBar& search)
@@ -39,15 +47,22 @@ bool isOutermost(const PlacedLineBar& bar, const hxr::CCurve2d& edge, OutermostB
                tqv::distanceToCurve(bar, &edge, hxr::Extent::Carrier) - hxr::g_DistEpsilon;
     };
     bool isOutermost = false;
-    for (const auto& [axis, throughBars] : bar.legs) {
+    for (const BarLeg& leg : bar.legs) {
+        const auto& [axis, throughBars] = leg;
         const bool startsOutside = liesOutside(axis->StartPoint(), throughBars->StartPoint());
         const bool endsOutside = liesOutside(axis->EndPoint(), throughBars->EndPoint());
         if (startsOutside)
             isOutermost |= search.lookAtPoint(throughBars->StartPoint(), aroundBars);
         if (endsOutside)
             isOutermost |= search.lookAtPoint(throughBars->EndPoint(), aroundBars);
-        isOutermost |= startsOutside && endsOutside ? search.lookAtSegment(*throughBars, aroundBars)
-                                                    : search.lookAtSegment(*axis, bar.diameter);
+        if (!startsOutside || !endsOutside) {
+            isOutermost |= search.lookAtSegment(*axis, bar.diameter);
+            continue;
+        }
+        isOutermost |= search.lookAtSegment(*throughBars, aroundBars);
+        // Where its bars stand deeper than the guide line, it can still lie in front of that line itself.
+        if (const auto around = axisAround(leg, touching(bar.diameter, bar.wrapped)))
+            isOutermost |= search.lookAtSegment(*around, bar.diameter);
     }
     for (const Point& bend : bar.bends)
         isOutermost |= search.lookAtPoint(bend, aroundBars);

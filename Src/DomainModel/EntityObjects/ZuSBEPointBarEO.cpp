@@ -3,13 +3,12 @@
 #include "DomainModel/BusinessRules/BarBuilder/IZuSBEBarBuilder.h"
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBEPointBarFormulaRule.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
+#include "DomainModel/EntityObjects/RowPoints.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBEGeoCommon/BarObjects.h"
 #include "DomainModel/ZuSBEGeoCommon/ZuAssistPoint.h"
 #include "Rebar/IZuSectionBarModel.h"
-
-#include <algorithm>
 
 namespace {
 
@@ -71,24 +70,16 @@ void ZuSBEPointBarEO::resetAssistObjs(ZuSBESectionBarEO* section)
 
     const QList<ZuSBESelectableObj*> former = setGeoObjs({});
     replaceGeoObjs(points);
-    const int change = getPointCount() - former.size();
-    const int gap = firstChangedPoint(former.size(), getPointCount());
     QList<ZuSBESelectableObj*> newPoints;
     for (int i = 0; i < getPointCount(); ++i) {
-        const bool isNew = i >= gap && i < gap + change;
-        const auto* goesOn =
-            isNew ? nullptr : dynamic_cast<const ZuAssistPoint*>(former.value(i < gap ? i : i - change));
+        const int formerIndex = formerPointAt(i, former.size(), getPointCount());
+        const auto* goesOn = dynamic_cast<const ZuAssistPoint*>(former.value(formerIndex));
         takeStateOver(goesOn, *getAssistPoint(i));
         if (!goesOn)
             newPoints.append(getGeoObj(i));
     }
     section->nameAssistPoints(newPoints);
     qDeleteAll(former);
-}
-
-int ZuSBEPointBarEO::firstChangedPoint(int formerCount, int count)
-{
-    return std::max(std::min(formerCount, count) - 1, 1);
 }
 
 QList<ZuSBESelectableObj*> ZuSBEPointBarEO::getAssistObjs(const QStringList& formulas,

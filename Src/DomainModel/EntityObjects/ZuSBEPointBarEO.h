@@ -40,9 +40,6 @@ public:
 
     bool isPoint() const override { return true; }
     void resetAssistObjs(ZuSBESectionBarEO* section) override; // a row that can't be laid out stays
-    // Where points come or go when the row gets another number of them: before the last one. Hoops and ties hang on
-    // the ends of rows.
-    static int firstChangedPoint(int formerCount, int count);
 
     // Points. Outside the list: (0, 0), null, 0 and -1; nothing is written.
     int getPointCount() const { return getGeoObjCount(); }

@@ -6,6 +6,7 @@
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBEPointBarFormulaRule.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/EntityObjects/RecalcPass.h"
+#include "DomainModel/EntityObjects/RowPoints.h"
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBELineEndBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBEPointBarEO.h"
@@ -70,9 +71,9 @@ bool ZuSBESectionBarEO::fitRowsBySpacing()
         if (count == 0 || count == formerCount)
             continue;
         QStringList vanishing;
-        const int gap = ZuSBEPointBarEO::firstChangedPoint(formerCount, count);
-        for (int i = gap; i < gap + formerCount - count; ++i) {
-            if (const QString& name = row->getAssistPoint(i)->getName(); !name.isEmpty())
+        for (int i = 0; i < formerCount; ++i) {
+            const QString& name = row->getAssistPoint(i)->getName();
+            if (formerPointAt(i, count, formerCount) < 0 && !name.isEmpty())
                 vanishing.append(name);
         }
         if (!vanishing.isEmpty())

@@ -77,6 +77,15 @@ TEST(CoverAndContact, HoldAfterEveryEdit)
         {"a thicker bar between the corners",
          {sample::kParapet, sample::kCustomLine, sample::kCoping, sample::kEave},
          [](EditedSection& member) { member.add("1C20", "(G0)|0.5|SC"); }},
+        {"a bar on a side whose hoop runs around bars that stand deeper",
+         {sample::kParapet},
+         [](EditedSection& member) {
+             member.section().deleteAllBars();
+             const int corner = member.add("1C20", "-30|-405|W").getSBEID();
+             const int opposite = member.add("1C20", "30|405|W").getSBEID();
+             ASSERT_TRUE(member.addHoop("C6@200", corner, opposite));
+             member.add("1C10", "(G1)|0.5|SC");
+         }},
         {"an open bar with hooks at an edge without a hoop",
          {sample::kParapet},
          [](EditedSection& member) {

@@ -69,10 +69,12 @@ TEST(RowsBySpacing, FollowTheLengthOfTheirLine)
         EXPECT_EQ(row.getPointCount(), c.bars);
         expectSpacing(row);
         const QStringList newNames = namesOf(row);
-        const int remaining = std::min(names.size(), newNames.size()) - 1;
-        EXPECT_EQ(newNames.mid(0, remaining), names.mid(0, remaining));
+        EXPECT_EQ(newNames.first(), names.first());
         EXPECT_EQ(newNames.last(), names.last());
-        EXPECT_EQ(QSet<QString>(newNames.begin(), newNames.end()).size(), c.bars);
+        QSet<QString> remaining(newNames.begin(), newNames.end());
+        EXPECT_EQ(remaining.size(), c.bars);
+        remaining.intersect({names.begin(), names.end()});
+        EXPECT_EQ(remaining.size(), std::min(names.size(), newNames.size()));
         EXPECT_FALSE(newNames.contains(QString()));
     }
 }
@@ -100,6 +102,35 @@ TEST(RowsBySpacing, WhatHangsOnTheLastBarsStaysThere)
             EXPECT_NEAR(tie->getLine(0)->EndPoint().DistanceTo(lastPlace(opposite)), 0, 0.01);
         }
         EXPECT_GT(row.getPointCount(), formerCount);
+    }
+}
+
+TEST(RowsBySpacing, WhatHangsOnTheMiddleBarsStaysThere)
+{
+    for (const StartEndCode ends : {BetweenTheEnds, FromEndToEnd}) {
+        SCOPED_TRACE(ends);
+        EditedSection parapet(sample::kParapet);
+        parapet.section().deleteAllBars();
+        parapet.stretch(1, 0.8);
+        const ZuSBEPointBarEO& row = addRow(parapet, R"((G0|G1|I0)\(G1|G2|I0)\L)", ends);
+        const ZuSBEPointBarEO& opposite = addRow(parapet, R"((G3|G0|I0)\(G2|G3|I0)\L)", ends);
+        const auto middleOf = [](const ZuSBEPointBarEO& bars) { return (bars.getPointCount() - 1) / 2; };
+        const ZuSBELineBarEO* tie =
+            parapet.addLineBar("C10@200", {},
+                               {QString(R"((%1)\(%2)\L)")
+                                    .arg(row.getFormula(middleOf(row)), opposite.getFormula(middleOf(row)))});
+        ASSERT_TRUE(tie);
+        double height = 0.8;
+        for (const double next : {1.3, 1.7, 0.8, 1.0, 1.3, 0.8}) {
+            SCOPED_TRACE(next);
+            const int formerCount = row.getPointCount();
+            parapet.stretch(1, next / height);
+            height = next;
+            ASSERT_NE(row.getPointCount(), formerCount);
+            EXPECT_NEAR(tie->getLine(0)->StartPoint().DistanceTo(row.getPoint(middleOf(row))), 0, 0.01);
+            EXPECT_NEAR(tie->getLine(0)->EndPoint().DistanceTo(opposite.getPoint(middleOf(opposite))), 0,
+                        0.01);
+        }
     }
 }
 

@@ -23,9 +23,10 @@ QList<ZuGuildPoint*> pointsOfType(const OwningList<ZuGuildPoint>& points, GuildP
 QList<ZuGuildPoint*> cornerPoints(const OwningList<ZuGuildPoint>& points);
 QList<ZuGuildPoint*> withoutOverlaps(const QList<ZuGuildPoint*>& corners); // keeps the first at each place
 
-// The guide lines that a guide point names: 2 and 3 for "G2|G3|I0".
 QString crossingFormula(const GuideObjects& guides, int line1, int line2, const QString& keyword);
 std::pair<int, int> neighboursOf(const GuideObjects& guides, int edge);
+
+// The guide lines that a guide point names: 2 and 3 for "G2|G3|I0".
 QList<int> guideLinesOf(const QString& formula);
 double distanceToSides(const ZuGuildPoint& point, const OwningList<ZuGuildLine>& lines); // of its guide lines
 bool isGuidePointFormula(const QString& formula); // also where these guide lines do not meet now

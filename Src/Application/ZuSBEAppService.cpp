@@ -28,6 +28,7 @@
 #include "Modeling/IElement.h"
 #include "Rebar/IZuSectionBarModel.h"
 #include "StaticTexts/FormulaKeywords.h"
+#include "StaticTexts/Messages.h"
 
 #include <QApplication>
 
@@ -249,12 +250,14 @@ bool ZuSBEAppService::editBarsByEditLabel(const QString& text, ZuSBEEditLabelTyp
     return ZuSBEViewerService::editBarsByEditLabel(getSectionBarEO(), bars, text, label, state);
 }
 
-bool ZuSBEAppService::modifyPolygonLabel(ZuSBEPolyLabelEditContext& context, QString&)
+bool ZuSBEAppService::modifyPolygonLabel(ZuSBEPolyLabelEditContext& context, QString& message)
 {
     ZuSBESizeLabelEditRule rule;
     if (!m_pSectionBarEO || !rule.modifyPolygonLabel(context) ||
-        missing(context.m_pSectionPolyon, "oEditContext.m_pSectionPolyon为空"))
+        missing(context.m_pSectionPolyon, "oEditContext.m_pSectionPolyon为空")) {
+        message = kSectionSizeFixed;
         return false;
+    }
 
     auto saved = std::make_unique<ZuPolygonLabelSaveContext>();
     saved->polygon.reset(context.m_pSectionPolyon->Clone());

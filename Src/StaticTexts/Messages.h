@@ -15,6 +15,7 @@ SHARED_CONST QString kSpacingTooLong = translated("间距过长，当前范围�
 // Outline and guide lines.
 SHARED_CONST QString kPolyLinesNotClosed = translated("虚线部分或实线部分不能构成合法多边形，请重新设置");
 SHARED_CONST QString kLayoutLineNotClosed = translated("布筋线偏移后未封闭,请重新设置!");
+SHARED_CONST QString kSectionSizeFixed = translated("不支持修改截面尺寸");
 SHARED_CONST QString kWrongGuideLineOffset = translated("偏移值设置有误，请重新设置。");
 
 // Bar descriptions.

@@ -123,6 +123,7 @@ TEST(StoredSection, KeepsATextThatTheNotationRefusesAndItsEndBar)
     auto data = std::make_shared<zu::IZuSectionBarData>(*model->barData);
     auto bar = std::make_shared<zu::IZuSectionLineBar>(*data->lineBars.at(1));
     bar->description = L"2C8@200";
+    bar->startHookType = zu::Hook180OpenBar;
     data->lineBars.at(1) = bar;
     model->barData = data;
     zu::IZuSectionBarModel::Set(samples->document(), id, model);
@@ -136,6 +137,11 @@ TEST(StoredSection, KeepsATextThatTheNotationRefusesAndItsEndBar)
     EXPECT_EQ(stored->endEndBar->lengthFormula, L"5*d");
     EXPECT_EQ(stored->endEndBar->anchorageLength, 280);
     EXPECT_NEAR(member.lineBar(bar->id).getZuSBEEndEndBar()->getLength(), 40, 0.001);
+
+    member.lineBar(bar->id).setBarInfo(
+        ZuSBEBarInfoEO::createSBEBarInfo(&member.builder(), "C10@200", LineBar));
+    EXPECT_EQ(member.lineBar(bar->id).getStartHook()->getHookType(), zu::Hook180OpenBar);
+    EXPECT_NEAR(member.lineBar(bar->id).getZuSBEEndEndBar()->getLength(), 50, 0.001);
 }
 
 } // namespace

@@ -1,6 +1,7 @@
 #include "SectionBarEdit/FrameProbe.h"
 
 #include "Application/ZuSBEAppService.h"
+#include "Rebar/IZuSectionBarModel.h"
 #include "StaticTexts/Messages.h"
 
 #include <QAbstractItemView>
@@ -27,6 +28,29 @@ void clickInto(CanvasDriver& editor, QComboBox& combo)
     combo.setFocus(Qt::MouseFocusReason);
     combo.lineEdit()->selectAll();
     editor.settle();
+}
+
+std::unique_ptr<SampleSections> storeText(int member, int bar, const std::wstring& text)
+{
+    auto samples = std::make_unique<SampleSections>();
+    const pelk::ElementId id(member);
+    auto model =
+        std::make_shared<zu::IZuSectionBarModel>(*zu::IZuSectionBarModel::Get(samples->document(), id));
+    auto data = std::make_shared<zu::IZuSectionBarData>(*model->barData);
+    const auto storeIn = [&](auto& records) {
+        for (auto& record : records) {
+            if (record->id != bar)
+                continue;
+            auto changed = std::make_shared<std::remove_cvref_t<decltype(*record)>>(*record);
+            changed->description = text;
+            record = changed;
+        }
+    };
+    storeIn(data->pointBars);
+    storeIn(data->lineBars);
+    model->barData = data;
+    zu::IZuSectionBarModel::Set(samples->document(), id, model);
+    return samples;
 }
 
 // Of the rectangular column.
@@ -417,6 +441,24 @@ TEST(ZuSBEFramRetyping, APickedBarTakesWhatIsTypedOrChosenForIt)
     editor.press("m_acLineDrawRect");
     EXPECT_EQ(textOf(editor, 7), "C12@100");
     EXPECT_EQ(editor.takeMessages(), QStringList());
+}
+
+TEST(ZuSBEFramRetyping, ABarWhoseStoredTextCantBeReadTakesATypedOne)
+{
+    const struct
+    {
+        int member, bar;
+        const char* text;
+    } cases[] = {{kRectangularColumn, 5, "1C25"}, {kRectangularColumn, 7, "C12@100/200"},
+                 {kParapet, 1, "1C12"},           {kParapet, 5, "C10@200"},
+                 {kAirDefence, 1, "C20@150"},     {kAirDefence, 3, "C10@200"}};
+    for (const auto& c : cases) {
+        CanvasDriver editor(storeText(c.member, c.bar, L"?"), c.member);
+        selectBars(editor, {c.bar});
+        editor.typeBarInfo(c.text);
+        EXPECT_EQ(textOf(editor, c.bar), c.text) << c.member;
+        EXPECT_EQ(editor.takeMessages(), QStringList());
+    }
 }
 
 TEST(ZuSBEFramSelection, RadiosShowAndChangeTheTypeOfTheSelectedBars)

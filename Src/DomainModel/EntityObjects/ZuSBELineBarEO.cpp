@@ -96,14 +96,14 @@ void ZuSBELineBarEO::takeStored(IZuSBEBarBuilder* builder, const zu::IZuSectionL
 
 void ZuSBELineBarEO::setBarInfo(std::unique_ptr<ZuSBEBarInfoEO> info)
 {
-    if (missing(getSBEBarInfo(), "m_FBarInfo为空") || missing(info, "paValue为空"))
+    if (missing(info, "paValue为空"))
         return;
 
-    const TRUVBarLevel formerLevel = getBarLevel(0);
+    const TRUVBarLevel formerLevel = getBarLevel(0); // none of a stored text that can't be read
     ZuSBEBarEO::setBarInfo(std::move(info));
     refreshEndBar();
     const TRUVBarLevel level = getBarLevel(0);
-    if (level != formerLevel && (!getIsHoopBar() || level == HRBF335))
+    if (formerLevel != BarLevelNone && level != formerLevel && (!getIsHoopBar() || level == HRBF335))
         initDefaultHook(true, true);
 }
 

@@ -155,11 +155,10 @@ bool ZuSBESectionBarEO::modifyLineBarInfo(const std::vector<ZuSBEBarEO*>& bars, 
         if (missing(bar, "pBar为空"))
             continue;
         auto* lineBar = dynamic_cast<ZuSBELineBarEO*>(bar);
-        if (!lineBar || missing(lineBar->getSBEBarInfo(), "pSBEBarInfo为空"))
+        if (!lineBar)
             continue;
         const QString& barText = lineBar->getClassType() == TieBarClass ? text : cleanedText;
-        auto info = ZuSBEBarInfoEO::createSBEBarInfo(m_pBarBuilder, barText,
-                                                     lineBar->getSBEBarInfo()->getTypeAsInteger());
+        auto info = ZuSBEBarInfoEO::createSBEBarInfo(m_pBarBuilder, barText, LineBar);
         if (info)
             lineBar->setBarInfo(std::move(info));
         else

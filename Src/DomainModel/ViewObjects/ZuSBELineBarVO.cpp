@@ -123,11 +123,10 @@ void ZuSBELineBarVO::draw(HDC dc, const KCoordTrans* trans) const
     doDrawLineBar(dc, trans, *m_ipAllpLines, colour);
 }
 
+// Without a diameter the lines are thin: a bar whose text can't be read has to be found.
 void ZuSBELineBarVO::doDrawLineBar(HDC dc, const KCoordTrans* trans, const hxr::CCoedgeList& lines,
                                    int colour) const
 {
-    if (m_dLineWidth <= kLengthTolerance)
-        return;
     drawLines(dc, trans, lines, colour);
     for (const auto& [curve, end, isHook] : m_pShape->endCurves()) { // the bar may be deleted already
         if (includes(m_nHitPart, end) && !isHook)

@@ -13,7 +13,7 @@
 namespace {
 
 constexpr int kSnapColour = 0x00FFFF;
-constexpr double kSnapStroke = 2; // pixels, as is the radius of the ring in the middle of the cross
+constexpr double kCrossStroke = 2; // pixels, as is the radius of the ring in the middle of the cross
 constexpr int kPiled = 1;
 
 } // namespace
@@ -47,8 +47,10 @@ void ZuSBEPointBarVO::draw(HDC dc, const KCoordTrans* trans) const
     const int colour = isHighlighted() ? kHighlightColour : m_colour;
     for (int i = 0; i < int(m_rings.size()); ++i) {
         const Ring& ring = m_rings[i];
-        if (ring.diameter <= kLengthTolerance)
-            return;
+        if (ring.diameter <= kLengthTolerance) { // a stored text that can't be read: it has to be found
+            drawCross(dc, *trans, ring.position, kCrossStroke, colour);
+            continue;
+        }
         const double width = m_pPointBar->pileState(i) == kPiled ? kPiledRingWidth : kRingWidth;
         drawBarRing(dc, *trans, ring.position, ring.diameter, width, ring.text, colour);
     }
@@ -61,8 +63,8 @@ void ZuSBEPointBarVO::drawSnapSymbol(HDC dc, const hxr::CVec2<double>& point) co
     const KCoordTrans* trans = coordTrans();
     if (missing(trans, "m_pCoordTrans为空"))
         return;
-    drawCross(dc, *trans, point, kSnapStroke, kSnapColour);
-    const double stroke = trans->DCTOWC(kSnapStroke);
+    drawCross(dc, *trans, point, kCrossStroke, kSnapColour);
+    const double stroke = trans->DCTOWC(kCrossStroke);
     KDrawFunc2d::drawCircle(dc, trans, point, stroke, stroke, PenSolid, kSnapColour);
 }
 

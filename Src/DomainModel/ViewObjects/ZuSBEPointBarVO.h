@@ -1,4 +1,5 @@
-// The picture of a point bar: for every bar of its row a ring with the diameter, and a cross while it is hovered.
+// The picture of a point bar: for every bar of its row a ring with the diameter, and a cross while it is hovered or
+// without a diameter.
 // It draws and selects by a copy of the positions, which a command may move; it is hit where the bar really is.
 
 #pragma once

@@ -101,7 +101,8 @@ double depthOfConcrete(const hxr::CVec2<double>& point, const hxr::CVec2<double>
     return nearest;
 }
 
-// Where the leg comes nearest to the surface on either side. Nothing where that is as far on both.
+// Where the leg comes nearest to the surface on either side. Nothing where that is as far on both. What runs on out
+// of the concrete does not count.
 std::optional<bool> isConcreteDeeperLeft(const hxr::CCurve2d& leg, const hxr::CPolygon& outline)
 {
     double left = std::numeric_limits<double>::max();
@@ -109,8 +110,12 @@ std::optional<bool> isConcreteDeeperLeft(const hxr::CCurve2d& leg, const hxr::CP
     for (const double place : {0.0, leg.Length() / 2, leg.Length()}) {
         const hxr::CVec2<double> point = leg.GetPoint(place);
         const hxr::CVec2<double> direction = leg.FirstDerivative(place);
-        left = std::min(left, depthOfConcrete(point, direction.TurnedLeft(), outline));
-        right = std::min(right, depthOfConcrete(point, direction.TurnedRight(), outline));
+        const double toLeft = depthOfConcrete(point, direction.TurnedLeft(), outline);
+        const double toRight = depthOfConcrete(point, direction.TurnedRight(), outline);
+        if (toLeft == 0 && toRight == 0)
+            continue;
+        left = std::min(left, toLeft);
+        right = std::min(right, toRight);
     }
     return std::abs(left - right) <= kLengthTolerance ? std::nullopt : std::optional(left > right);
 }

@@ -65,7 +65,7 @@ void ZuSBEModifyPolyLabelCmdState::beforeCreateModel()
     m_pPolyLabel = nullptr;
 }
 
-// No host has accepted a size so far, and the refusal may come without a word.
+// No host has accepted a size so far: a refused one holds nobody up.
 bool ZuSBEModifyPolyLabelCmdState::leaveEditor()
 {
     if (!LabelCmdState::leaveEditor())
@@ -109,6 +109,7 @@ bool ZuSBEModifyPolyLabelCmdState::changeSize(const QString& value)
     if (!appService()->modifyPolygonLabel(context, message)) {
         if (!message.isEmpty())
             tellRefusal(message);
+        makeCurrent(*m_pPolyLabel); // with the size that stays
         return false;
     }
     if (missing(context.m_pSectionPolyon, "oContext.m_pSectionPolyon为空。"))

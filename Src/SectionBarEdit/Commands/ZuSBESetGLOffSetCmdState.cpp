@@ -1,5 +1,6 @@
 #include "SectionBarEdit/Commands/ZuSBESetGLOffSetCmdState.h"
 
+#include "DomainModel/BusinessRules/EditRule/ZuBarBaseCheckRule.h"
 #include "DomainModel/BusinessRules/EditRule/ZuSBEGuideLineEditRule.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/ViewObjects/ZuSBEViewModel.h"
@@ -42,9 +43,12 @@ void ZuSBESetGLOffSetCmdState::offsetSelectedLines()
     QString formula = polygonManager()->getBHCFormular(lines);
     if (ZuSBEGLOffSetFrm::ShowDialog(&formula) && !hasEnded()) {
         QString message;
-        if (ZuSBEGuideLineEditRule::manualOffsetGuidLine(formula, section(), message))
+        if (ZuSBEGuideLineEditRule::manualOffsetGuidLine(formula, section(), message)) {
             m_pOwner->calcAndSaveSectionEditData();
-        else
+            repaint();
+            ZuBarBaseCheckRule().checkBarPos(section(), message); // they may have come nearer to each other
+        }
+        if (!message.isEmpty())
             tellRefusal(message);
     }
     clearSelection();

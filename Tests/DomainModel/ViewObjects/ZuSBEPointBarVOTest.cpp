@@ -97,12 +97,11 @@ TEST_F(PointBarVOTest, ShowsThatItIsHighlighted)
     EXPECT_NE(colourAt(onCross + Point(30, 0)), kYellow) << "only the first bar of a row gets the cross";
 }
 
-TEST_F(PointBarVOTest, WithoutADiameterDrawsNothingButCanBeHit)
+TEST_F(PointBarVOTest, WithoutADiameterIsACrossThatCanBeHit)
 {
     ZuSBEPointBarVO vo = makeRow({{0, 0}}, "?");
-    vo.setSnapped(true);
     render(vo);
-    EXPECT_EQ(colourAt({0, 0}), 0u);
+    EXPECT_EQ(colourAt({0, 0}), kRed);
 
     double distance = -1;
     EXPECT_EQ(vo.hit(kPointBars, {0.5, 0}, false, distance, kLengthTolerance), &vo);

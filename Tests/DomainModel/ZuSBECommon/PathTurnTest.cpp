@@ -84,6 +84,7 @@ TEST(PathTurn, HooksBendToTheInside)
         {"around an L to its inner corner", ell, aroundEll(2), true, true},
         {"along an inner face", ell, polyline({{270, 755}, {270, 255}}), false, false},
         {"along both inner faces", ell, polyline({{270, 755}, {270, 270}, {755, 270}}), false, false},
+        {"on out of the concrete", square, polyline({{-150, -150}, {150, -150}, {150, 300}}), true, true},
         {"along both outer faces", ell, polyline({{30, 755}, {30, 30}, {755, 30}}), true, true},
     };
     for (const auto& c : cases) {

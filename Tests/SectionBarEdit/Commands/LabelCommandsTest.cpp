@@ -5,6 +5,7 @@
 #include "DomainModel/ZuSBECommonData/ZuSBEPolyLabelEditContext.h"
 #include "SectionBarEdit/Commands/ZuSBEModifyPolyLabelCmdState.h"
 #include "SectionBarEdit/FrameProbe.h"
+#include "StaticTexts/Messages.h"
 
 #include <gtest/gtest.h>
 
@@ -361,7 +362,7 @@ TEST_F(LabelCommands, AClickEndsTheCommandWhoseGroupLabelHasGone)
     expectIdle();
 }
 
-TEST_F(LabelCommands, AnotherSizeIsRefusedWithoutAnEmptyMessage)
+TEST_F(LabelCommands, AnotherSizeIsRefusedOnceAndTheFormerShown)
 {
     const ZuSBEBaseVO& label = *editor.viewModel().getViewObjByType(VOSizeLabel).at(0);
     const QString size = label.getDescription();
@@ -378,10 +379,11 @@ TEST_F(LabelCommands, AnotherSizeIsRefusedWithoutAnEmptyMessage)
     EXPECT_TRUE(context.labelLine && context.m_pSectionPolyon);
 
     type("750");
-    EXPECT_EQ(editor.takeMessages(), QStringList());
+    EXPECT_EQ(editor.takeMessages(), QStringList{kSectionSizeFixed});
     EXPECT_EQ(label.getDescription(), size);
-    EXPECT_EQ(shownText(), "750");
-    editor.key(Qt::Key_Escape);
+    EXPECT_EQ(shownText(), size);
+    clickOutside();
+    EXPECT_EQ(editor.takeMessages(), QStringList());
     expectIdle();
 }
 

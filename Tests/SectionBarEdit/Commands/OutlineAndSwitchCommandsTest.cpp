@@ -4,6 +4,7 @@
 #include "DomainModel/ZuSBEGeoCommon/ZuGuildLine.h"
 #include "DomainModel/ZuSBEGeoCommon/ZuPolyLine.h"
 #include "SectionBarEdit/FrameProbe.h"
+#include "StaticTexts/Messages.h"
 
 #include <gtest/gtest.h>
 
@@ -202,6 +203,9 @@ TEST(GuideLineCommands, AnOffsetMovesTheBarsAndTheAutomaticOneMovesThemBack)
         EXPECT_TRUE(places[i].IsEqualTo(former[i], 0.01)) << i;
 
     editor.takeMessages();
+    offsetAll("72"); // in a wall of 150
+    EXPECT_EQ(editor.takeMessages().last(), kPointBarsOverlap);
+
     editor.press("m_acSetGuildLineMT");
     editor.rightClick();
     EXPECT_EQ(editor.takeMessages(), QStringList()); // nothing selected, nothing asked

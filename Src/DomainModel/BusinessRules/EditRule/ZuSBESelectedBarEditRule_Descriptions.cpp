@@ -135,7 +135,7 @@ bool layRowAnew(ZuSBESectionBarEO& section, Bars& selection, const ZuSBEPointBar
 bool changeRowBySpacing(ZuSBESectionBarEO& section, Bars& selection, const OldAndNew<OtherList>& texts,
                         const QString& newText)
 {
-    ZuSBEPointBarEO* row = asDescribedPointBar(selection.front());
+    auto* row = dynamic_cast<ZuSBEPointBarEO*>(selection.front());
     auto info = describeBar(section, newText, PointBar);
     if (!row || !info)
         return false;
@@ -153,7 +153,7 @@ bool changeRowInPlace(ZuSBESectionBarEO& section, ZuSBEPointBarEO* row, const QS
     auto info = describeBar(section, newText, PointBar);
     if (!row || !info || row->getMultiFormula().isEmpty())
         return false;
-    const QString formerText = row->getSBEBarInfo()->getAsString();
+    const QString formerText = row->getBarText();
     const bool wasByNum = row->getIsByNum();
     row->setIsByNum(!ZuSBEPointBarParseRule::hasSpaceInfo(info.get(), section.getElementType()));
     row->setBarInfo(std::move(info));
@@ -167,6 +167,28 @@ bool changeRowInPlace(ZuSBESectionBarEO& section, ZuSBEPointBarEO* row, const QS
     return refuseEdit(kBarAlreadyThere);
 }
 
+bool isUnreadSingleBar(const ZuSBEBarEO* bar)
+{
+    return bar && !bar->getSBEBarInfo() && bar->getGeoObjCount() == 1;
+}
+
+// A stored text that can't be read does not tell which part of the new one is for its bar.
+bool describeInTurn(const ZuSBESectionBarEO& section, const Bars& bars, const QString& newText)
+{
+    const auto info = describeBar(section, newText, PointBar);
+    if (!info)
+        return false;
+    if (ZuSBEPointBarParseRule::hasSpaceInfo(info.get(), section.getElementType()))
+        return refuseEdit(kNotToSpacing);
+    if (info->getCount() != int(bars.size()))
+        return refuseEdit(kTotalBarCountFixed);
+    for (int i = 0; i < int(bars.size()); ++i) {
+        const QString text = ZuSBEPointBarParseRule::getBarInfoTextOfBar(info.get(), i);
+        bars[i]->setBarInfo(describeBar(section, text, PointBar));
+    }
+    return true;
+}
+
 } // namespace
 
 bool ZuSBESelectedBarEditRule::changeSelectBarInfo(ZuSBESectionBarEO* section, Bars& bars,
@@ -174,6 +196,8 @@ bool ZuSBESelectedBarEditRule::changeSelectBarInfo(ZuSBESectionBarEO* section, B
 {
     if (missing(section, "pSBEEntityObj为空"))
         return false;
+    if (std::ranges::any_of(bars, isUnreadSingleBar))
+        return describeInTurn(*section, bars, newText);
     if (isColumnElementType(section->getElementType()))
         return changeSelectBarInfoForColumn(section, bars, oldText, newText);
     if (isRFElementType(section->getElementType()))
@@ -221,7 +245,7 @@ bool ZuSBESelectedBarEditRule::changeSelectBarInfoForRF(ZuSBESectionBarEO* secti
         return false;
     if (ZuSBEBarInfoValidatorRule::isSingleMultiPointBar(bars) ||
         ZuSBEBarInfoValidatorRule::isOnePointBarNotByNum(bars))
-        return changeRowInPlace(*section, asDescribedPointBar(bars.front()), newText);
+        return changeRowInPlace(*section, dynamic_cast<ZuSBEPointBarEO*>(bars.front()), newText);
     if (!ZuSBEBarInfoValidatorRule::isPointBarsByNum(bars) || !checkStaysByCount(texts))
         return false;
 

@@ -79,6 +79,21 @@ TEST(ZuSBESelectedBarDescriptions, BarsByCountGetNoSpacing)
     EXPECT_EQ(messages.takeAll(), QStringList{kNotToSpacing});
 }
 
+TEST(ZuSBESelectedBarDescriptions, AmongBarsWithAnUnreadTextTheNewOneGoesInTurn)
+{
+    const ShownMessages messages;
+    for (const int id : {sample::kRectangularColumn, sample::kParapet, sample::kAirDefence}) {
+        SectionFixture member(id);
+        Rule::Bars bars = addMixedBars(member);
+        bars[2]->setBarInfo(nullptr);
+        EXPECT_FALSE(Rule::changeSelectBarInfo(&member.section(), bars, "1B20+2C20", "3C22"));
+        EXPECT_FALSE(Rule::changeSelectBarInfo(&member.section(), bars, "1B20+2C20", "C22@200"));
+        EXPECT_EQ(messages.takeAll(), (QStringList{kTotalBarCountFixed, kNotToSpacing}));
+        EXPECT_TRUE(Rule::changeSelectBarInfo(&member.section(), bars, "1B20+2C20", "3C22+1C25"));
+        EXPECT_EQ(textsOf(bars), "1C22 1C22 1C22 1C25");
+    }
+}
+
 TEST(ZuSBESelectedBarDescriptions, ARowOfALineMemberIsLaidAnewOnlyForAnotherSpacing)
 {
     SectionFixture member(sample::kParapet);
@@ -97,7 +112,8 @@ TEST(ZuSBESelectedBarDescriptions, ARowOfALineMemberIsLaidAnewOnlyForAnotherSpac
     EXPECT_EQ(stateOf(section), before);
     EXPECT_EQ(selection, Rule::Bars{row});
 
-    EXPECT_TRUE(Rule::changeSelectBarInfo(&section, selection, "C12@200", "C12@150"));
+    row->setBarInfo(nullptr); // a stored text that can't be read
+    EXPECT_TRUE(Rule::changeSelectBarInfo(&section, selection, "", "C12@150"));
     EXPECT_EQ(selection, Rule::Bars{section.getPointBars().back()});
     EXPECT_EQ(section.getPointBars().back()->getPointBarBizType(), 2);
     member.recalculate();

@@ -8,7 +8,6 @@
 #include "Rebar/ZuRebarProjectSetting.h"
 
 #include <algorithm>
-#include <map>
 #include <optional>
 
 namespace {
@@ -63,17 +62,18 @@ void ZuDiamDicts::fill()
     if (!settings)
         return;
 
-    std::map<int, std::set<int>> levels; // by diameter id
-    for (const auto& item : settings->diameterGrades) {
-        if (item)
-            levels[item->diameterId].insert(item->grade);
-    }
-
     for (const auto& item : settings->diameters) {
-        if (!item || !levels.contains(item->id))
+        if (!item)
+            continue;
+        std::set<int> levels;
+        for (const auto& made : settings->diameterGrades) {
+            if (made && made->diameterId == item->id)
+                levels.insert(made->grade);
+        }
+        if (levels.empty())
             continue;
         m_dicts.push_back(std::make_unique<const ZuDiamDict>(
-            item->id, item->diameter, QString::fromStdWString(item->name), levels[item->id]));
+            item->id, item->diameter, QString::fromStdWString(item->name), std::move(levels)));
         m_byId.insert(item->id, m_dicts.back().get()); // of an id listed twice, the later one
     }
 }

@@ -133,7 +133,8 @@ private:
     QString detached(const QString& given)
     {
         const QScopedValueRollback<int> level(m_depth, m_depth + 1);
-        if (m_depth > kDeepestNesting)
+        const bool canChange = namesBars(given) || holdsAligning(given);
+        if (!canChange || m_depth > kDeepestNesting)
             return given;
         const QString formula = deleteBraces(given);
         const auto known = m_toWrite.constFind(holdsAligning(formula) ? canonical(formula) : formula);

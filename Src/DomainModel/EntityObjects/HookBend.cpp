@@ -65,7 +65,8 @@ BarHooks hooksOfPath(const hxr::CCoedgeList& path, EnLineBarClassType kind, cons
     if (path.CoedgeCount() == 0)
         return {};
     const std::optional<HookBend> startBend = bendOf(settings.start, settings);
-    const std::optional<HookBend> endBend = bendOf(settings.end, settings);
+    const std::optional<HookBend> endBend =
+        settings.end == settings.start ? startBend : bendOf(settings.end, settings);
 
     BarHooks hooks;
     const auto addHooksOf = [&](const hxr::CCoedgeList& hookedPath) {

@@ -19,7 +19,7 @@ struct RecalcPass
 class ZuSBESectionBarEO::PassGuard
 {
 public:
-    explicit PassGuard(ZuSBESectionBarEO& section) : m_section(section), m_isOutermost(!section.m_pPass)
+    explicit PassGuard(const ZuSBESectionBarEO& section) : m_section(section), m_isOutermost(!section.m_pPass)
     {
         if (m_isOutermost)
             section.m_pPass = std::make_unique<RecalcPass>();
@@ -33,6 +33,6 @@ public:
     PassGuard& operator=(const PassGuard&) = delete;
 
 private:
-    ZuSBESectionBarEO& m_section;
+    const ZuSBESectionBarEO& m_section;
     bool m_isOutermost;
 };

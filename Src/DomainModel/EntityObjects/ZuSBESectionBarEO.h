@@ -29,6 +29,7 @@ class ZuSBELineBarEO;
 class ZuSBEPointBarEO;
 class ZuSBEPolygonManager;
 class ZuSBESelectableObj;
+struct AssistObjects;
 struct RecalcPass;
 struct ZuPolygonLabelSaveContext;
 namespace hxr {
@@ -255,8 +256,7 @@ private:
     // The outline has no text form.
     virtual QString parsePolygonString() { return {}; }
 
-    void recalcOneBar(ZuSBEBarEO& bar);
-    void recalcObjects(const ZuSBEBarEO& bar, const PlacedNow& placed);
+    void recalcOneBar(ZuSBEBarEO& bar, AssistObjects& assists);
     void noteNewPlace(const ZuSBEBarEO& bar);
     std::vector<ZuSBELineBarEO*> lineBarsNear(const hxr::CVec2<double>& point, double distance) const;
     void recalcOneBarAssistObject(ZuSBEBarEO& bar, const QStringList& names);
@@ -294,7 +294,7 @@ private:
     mutable QHash<int, ZuSBEPointBarEO*> m_pointBarByID; // empty: to be made at the next question
     mutable QHash<int, ZuSBELineBarEO*> m_lineBarByID;
 
-    std::unique_ptr<RecalcPass> m_pPass; // while a recalculation runs
+    mutable std::unique_ptr<RecalcPass> m_pPass; // while a recalculation runs
 
     ZuSBELineBarEO* m_pCurLineBar = nullptr;
     std::unique_ptr<ZuSBEBarInfoEO> m_pCurSBEBarInfo;

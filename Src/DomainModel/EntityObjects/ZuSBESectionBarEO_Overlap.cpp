@@ -15,8 +15,10 @@
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/SamePath.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
+#include "DomainModel/ZuSBEGeoCommon/WrappedBars.h"
 
 #include <algorithm>
+#include <map>
 
 namespace {
 
@@ -84,14 +86,16 @@ bool ZuSBESectionBarEO::checkIsLineBarOverlap(const QStringList& formulas, int s
 {
     if (missing(m_pPolygonMgr, "m_pPolygonMgr为空"))
         return false;
-    // Round the same bars it lies on the other one, whatever the diameters: it is placed as that one was.
+    const PassGuard pass(*this);
+    std::map<double, Path> paths; // by the distance from the lines through the point bars
     return std::ranges::any_of(m_lstLineBars, [&](const ZuSBELineBarEO* bar) {
         if (bar->getSBEID() == skippedID)
             return false;
-        const PlacedNow asThisBar = placedNow(*bar);
-        const Path path(m_pPolygonMgr->parseToWQNLines(formulas, asThisBar));
-        const Path existing(m_pPolygonMgr->parseToWQNLines(formulasOf(bar->getGeoObjs()), asThisBar));
-        return isSameRoute(*path, *existing);
+        // Round the same bars it lies on the other one, whatever the diameters: it is placed as that one was.
+        Path& path = paths[bar->alignOffset().distance];
+        if (!path)
+            path.reset(m_pPolygonMgr->parseToWQNLines(formulas, placedNow(*bar)));
+        return isSameRoute(*path, *bar->getLines());
     });
 }
 

@@ -4,12 +4,14 @@
 
 #include "Common/VSRNumber.h"
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBEPointBarFormulaRule.h"
+#include "DomainModel/BusinessRules/PolygonManager/AssistObjects.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/EntityObjects/RecalcPass.h"
 #include "DomainModel/EntityObjects/RowPoints.h"
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBELineEndBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBEPointBarEO.h"
+#include "DomainModel/ZuSBECommon/FormulaText.h"
 #include "DomainModel/ZuSBECommon/MemberKind.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
@@ -36,6 +38,12 @@ int countBySpacing(const ZuSBESectionBarEO& section, const ZuSBEPointBarEO& row)
     return places.size();
 }
 
+void recalcObjects(const ZuSBEBarEO& bar, AssistObjects& assists)
+{
+    for (ZuSBESelectableObj* object : bar.getGeoObjs())
+        recalcAssistObject(assists, object);
+}
+
 } // namespace
 
 void ZuSBESectionBarEO::recalcAllBar()
@@ -44,8 +52,9 @@ void ZuSBESectionBarEO::recalcAllBar()
         return;
     const PassGuard pass(*this);
     recalcAllBarAssistObject({});
+    AssistObjects assists = m_pPolygonMgr->assistObjects();
     for (ZuSBEBarEO* bar : getAllBarsByIDOrder()) // a bar may refer to older ones
-        recalcOneBar(*bar);
+        recalcOneBar(*bar, assists);
     checkBarInfosAndRecalcHooks();
 }
 
@@ -55,9 +64,10 @@ void ZuSBESectionBarEO::resetAndRecalcAllBar()
         return;
     const PassGuard pass(*this);
     m_pPolygonMgr->clearAllAssists();
+    AssistObjects assists = m_pPolygonMgr->assistObjects();
     for (ZuSBEBarEO* bar : getAllBarsByIDOrder()) {
         bar->resetAssistObjs(this);
-        recalcOneBar(*bar);
+        recalcOneBar(*bar, assists);
     }
     checkBarInfosAndRecalcHooks();
 }
@@ -95,10 +105,10 @@ void ZuSBESectionBarEO::recalcAllBarAssistObject(const QStringList& names)
         recalcOneBarAssistObject(*bar, names);
 }
 
-void ZuSBESectionBarEO::recalcOneBar(ZuSBEBarEO& bar)
+void ZuSBESectionBarEO::recalcOneBar(ZuSBEBarEO& bar, AssistObjects& assists)
 {
-    const PlacedNow placed = placedNow(bar);
-    recalcObjects(bar, placed);
+    assists.bar = placedNow(bar);
+    recalcObjects(bar, assists);
     noteNewPlace(bar);
 
     const auto* lineBar = dynamic_cast<const ZuSBELineBarEO*>(&bar);
@@ -107,16 +117,10 @@ void ZuSBESectionBarEO::recalcOneBar(ZuSBEBarEO& bar)
     if (lineBar->getHaveStartEnd()) {
         if (missing(lineBar->getZuSBEStartEndBar(), "pLineEndBarEo为空"))
             return;
-        recalcObjects(*lineBar->getZuSBEStartEndBar(), placed);
+        recalcObjects(*lineBar->getZuSBEStartEndBar(), assists);
     }
     if (lineBar->getHaveEndEnd() && !missing(lineBar->getZuSBEEndEndBar(), "pZuSBEEndEndBar为空"))
-        recalcObjects(*lineBar->getZuSBEEndEndBar(), placed);
-}
-
-void ZuSBESectionBarEO::recalcObjects(const ZuSBEBarEO& bar, const PlacedNow& placed)
-{
-    for (ZuSBESelectableObj* object : bar.getGeoObjs())
-        m_pPolygonMgr->recalc(object, placed);
+        recalcObjects(*lineBar->getZuSBEEndEndBar(), assists);
 }
 
 void ZuSBESectionBarEO::noteNewPlace(const ZuSBEBarEO& bar)
@@ -154,7 +158,7 @@ void ZuSBESectionBarEO::writeNamesOutOfRow(ZuSBEPointBarEO& row, const PlacedNow
                                            const QStringList& names)
 {
     const QString& formula = row.getMultiFormula();
-    if (!formula.contains(POINT_NAME_PREFIX) && !formula.contains(LINE_NAME_PREFIX))
+    if (!namesBars(formula))
         return;
     ZuAssistLine line(0, formula);
     m_pPolygonMgr->recalcBarAssist(&line, names, placed);

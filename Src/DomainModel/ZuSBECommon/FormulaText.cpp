@@ -3,6 +3,8 @@
 #include "Common/VSRNumber.h"
 #include "StaticTexts/FormulaKeywords.h"
 
+#include <QStringBuilder>
+
 #include <array>
 
 namespace {
@@ -50,7 +52,7 @@ void split(const QString& formula, const Separators& separators, int fewestOpera
 
 QString addBraces(const QString& text)
 {
-    return FORMULA_OPEN_BRACKET + text + FORMULA_CLOSE_BRACKET;
+    return FORMULA_OPEN_BRACKET % text % FORMULA_CLOSE_BRACKET;
 }
 
 QString deleteBraces(const QString& text)
@@ -102,6 +104,11 @@ QString getLessPointFormula(const QString& first, const QString& second, bool is
 {
     return addBraces(first) + FORMULA_POINT_SEP + addBraces(second) + FORMULA_POINT_SEP +
            (isXOfFirst ? '0' : '1') + KW_LESS_POINT;
+}
+
+bool namesBars(const QString& formula)
+{
+    return formula.contains(POINT_NAME_PREFIX) || formula.contains(LINE_NAME_PREFIX);
 }
 
 RUVSnapEDOPointType getSnapType(const QString& keyword)

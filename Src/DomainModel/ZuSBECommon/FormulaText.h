@@ -36,4 +36,6 @@ QString getWorldPointFormula(const hxr::CVec2<double>& point);
 // The point with the x of one point and the y of the other.
 QString getLessPointFormula(const QString& first, const QString& second, bool isXOfFirst);
 
+bool namesBars(const QString& formula); // by their assist points or lines, "Z0" or "X0"
+
 RUVSnapEDOPointType getSnapType(const QString& keyword);

@@ -61,9 +61,17 @@ void keepVertices(AssistObjects& assists, const QString& formula)
 
 void keepCrossings(AssistObjects& assists, const QString& formula, const hxr::CCurve2d& curve)
 {
+    for (int i = int(assists.lineBoxes.size()); i < assists.lines.size(); ++i) {
+        const CurvePtr& line = assists.lines[i]->line();
+        assists.lineBoxes.push_back(line ? line->Box() : hxr::CBox2<double>());
+    }
+
     const QString line = formulaOperand(formula) + FORMULA_POINT_SEP;
     CrossingFinder finder(curve);
-    for (const ZuAssistLine* other : assists.lines) {
+    for (int i = 0; i < assists.lines.size(); ++i) {
+        if (!finder.reaches(assists.lineBoxes[i]))
+            continue;
+        const ZuAssistLine* other = assists.lines[i];
         const std::vector<Point>& crossings = finder.crossingsWith(other->line().get());
         if (crossings.empty())
             continue;

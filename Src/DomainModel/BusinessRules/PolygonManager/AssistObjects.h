@@ -31,6 +31,10 @@ struct AssistObjects
     const FormulaScope& scope;
     PlacedNow bar = {};      // whose objects they are
     bool makesPoints = true; // false: only those that are there already are found
+
+    // Of the lines, as far as they were needed. Whoever goes through many objects keeps this record for all of them,
+    // while no line moves: each is crossed with all others.
+    std::vector<hxr::CBox2<double>> lineBoxes = {};
 };
 
 // Takes an object out of a table that holds it once at most. A later object may have taken its key over, and its
@@ -78,6 +82,7 @@ public:
     explicit CrossingFinder(const hxr::CCurve2d& curve);
     // One or two points, valid until the next call; none for null and for curves that share a stretch.
     const std::vector<hxr::CVec2<double>>& crossingsWith(const hxr::CCurve2d* other);
+    bool reaches(const hxr::CBox2<double>& box) const { return m_reach.Overlaps(box); }
 
     void appendCrossings(const hxr::CCurve2d* other, QList<hxr::CVec2<double>>& points);
     template <class Line>

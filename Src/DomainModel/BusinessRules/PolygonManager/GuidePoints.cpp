@@ -178,7 +178,7 @@ QList<ZuGuildPoint*> withoutOverlaps(const QList<ZuGuildPoint*>& corners)
 QList<int> guideLinesOf(const QString& formula)
 {
     QList<int> lines;
-    for (const QString& part : formula.split(FORMULA_POINT_SEP)) {
+    for (const QStringRef& part : formula.splitRef(FORMULA_POINT_SEP[0])) {
         if (part.startsWith(GUIDE_LINE_LETTER))
             lines.append(part.mid(GUIDE_LINE_LETTER.size()).toInt());
     }
@@ -195,8 +195,9 @@ double distanceToSides(const ZuGuildPoint& point, const OwningList<ZuGuildLine>&
 
 bool isGuidePointFormula(const QString& formula)
 {
-    const int lines = guideLinesOf(formula).size();
-    return lines > 0 && lines == formula.count(FORMULA_POINT_SEP); // nothing but the operator follows
+    static const QString nextLine = FORMULA_POINT_SEP + GUIDE_LINE_LETTER;
+    return formula.startsWith(GUIDE_LINE_LETTER) &&
+           formula.count(nextLine) == formula.count(FORMULA_POINT_SEP[0]) - 1; // only the operator follows
 }
 
 QStringList namesOnGuideLine(const OwningList<ZuGuildPoint>& points, int line)

@@ -134,7 +134,7 @@ private:
     const ZuGuildPoint* nearestToItsSides(const Corners& corners) const
     {
         const ZuGuildPoint* nearest = corners.first();
-        for (const ZuGuildPoint* corner : corners) {
+        for (const ZuGuildPoint* corner : corners.mid(1)) {
             if (distanceToSides(*nearest, m_guides.lines) - distanceToSides(*corner, m_guides.lines) >
                 kLengthTolerance)
                 nearest = corner;

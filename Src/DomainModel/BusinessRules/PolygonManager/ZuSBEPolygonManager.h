@@ -119,8 +119,8 @@ public:
 
     // Recalculation of assist objects
     void clearAllAssists();
+    AssistObjects assistObjects(const PlacedNow& bar = {}); // for the functions that keep them
     void recalc(ZuSBESelectableObj* object);
-    void recalc(ZuSBESelectableObj* object, const PlacedNow& bar);
     void recalcBarAssist(ZuSBESelectableObj* object, const QStringList& names);
     void recalcBarAssist(ZuSBESelectableObj* object, const QStringList& names, const PlacedNow& bar);
 
@@ -204,7 +204,6 @@ private:
     PlacedNow drawnBar() const;
     template <class Result>
     bool applyOperator(const QString& keyword, const std::vector<QString*>& operands, Result& result) const;
-    AssistObjects assistObjects(const PlacedNow& bar); // for the functions that keep them
 
     ZuSBESectionBarEO* m_pSBEEntity;
     int m_version; // of the section's data

@@ -160,12 +160,7 @@ void ZuSBEPolygonManager::clearAllAssists()
 
 void ZuSBEPolygonManager::recalc(ZuSBESelectableObj* object)
 {
-    recalc(object, drawnBar());
-}
-
-void ZuSBEPolygonManager::recalc(ZuSBESelectableObj* object, const PlacedNow& bar)
-{
-    AssistObjects assists = assistObjects(bar);
+    AssistObjects assists = assistObjects(drawnBar());
     recalcAssistObject(assists, object);
 }
 

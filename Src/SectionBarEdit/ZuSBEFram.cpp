@@ -4,6 +4,7 @@
 
 #include "DomainModel/ZuSBECommon/MemberKind.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
+#include "SectionBarEdit/BarInfoEditor.h"
 #include "SectionBarEdit/HookEditor.h"
 #include "SectionBarEdit/ZuSBEViewer.h"
 #include "SectionBarEdit/ZuStatusOptionButton.h"
@@ -25,14 +26,6 @@ bool isUndoOrRedo(const QEvent& event)
            static_cast<const QKeyEvent&>(event).modifiers() == Qt::ControlModifier;
 }
 
-void toggleTextSelection(QLineEdit& edit)
-{
-    if (edit.hasSelectedText())
-        edit.deselect();
-    else
-        edit.selectAll();
-}
-
 } // namespace
 
 ZuSBEFram::ZuSBEFram(QWidget* parent) : QMainWindow(parent)
@@ -46,7 +39,6 @@ ZuSBEFram::ZuSBEFram(QWidget* parent) : QMainWindow(parent)
 ZuSBEFram::~ZuSBEFram()
 {
     setForbiddenEdit(true); // a text that is being typed is dropped, not applied
-    m_bKindCombosArmed = false;
     m_pBarViewer->cancelExecute();
     m_pBarViewer->endRunningCommand();
     setSpaceWidgetsNull();
@@ -76,7 +68,9 @@ void ZuSBEFram::createSBEViewFrame()
     m_pBarViewer = new ZuSBEViewer(this);
     m_pHookEditor = new HookEditor(m_pBarViewer);
     createZuSBEStartEndFrame();
-    createBarInfoFrame();
+    m_pBarInfoFrame = new BarInfoEditor(m_pBarViewer, m_pStartEndFrame->height());
+    m_pBarInfoFrame->installEventFilter(this);
+    connect(m_pBarInfoFrame, &BarInfoEditor::selectionRetyped, this, &ZuSBEFram::doAfterSelectBars);
 
     m_pEndEdit = new VestraLineEdit(m_pBarViewer);
     m_pElevEdit = new VestraLineEdit(m_pBarViewer);
@@ -86,8 +80,8 @@ void ZuSBEFram::createSBEViewFrame()
                                                            m_pEndEdit, m_pElevEdit, m_pBarEdit, m_pEditLable})
         editor->hide();
     m_pBarEdit->installEventFilter(this);
-    connect(m_pBarEdit, &QLineEdit::textEdited, this, &ZuSBEFram::acBarLineExecute);
-    connect(m_pEditLable, &QLineEdit::textEdited, this, &ZuSBEFram::acEditLineExecute);
+    connect(m_pBarEdit, &QLineEdit::textEdited, m_pBarEdit, &EditLableLineEdit::fitWidthTo);
+    connect(m_pEditLable, &QLineEdit::textEdited, m_pEditLable, &EditLableLineEdit::fitWidthTo);
 
     setCentralWidget(m_pBarViewer);
     m_pBarViewer->autoAlignBar(true);
@@ -98,6 +92,7 @@ void ZuSBEFram::resetProp(pelk::IElement* element, EnElmentType elementType)
 {
     m_pElement = element;
     m_nElementType = elementType;
+    m_pBarInfoFrame->setMember(elementType);
 }
 
 void ZuSBEFram::syncAllData(pelk::IElement* element)
@@ -122,7 +117,6 @@ void ZuSBEFram::syncSectionPoly()
 
 void ZuSBEFram::setForbiddenEdit(bool forbidden)
 {
-    m_bForbiddenEdit = forbidden;
     m_pBarViewer->setForbiddenEdit(forbidden);
 }
 
@@ -158,17 +152,12 @@ bool ZuSBEFram::eventFilter(QObject* watched, QEvent* event)
         return false;
     if (watched == m_pBarInfoFrame && event->type() == QEvent::Resize)
         placeStartEndFrame();
-    if (m_bForbiddenEdit)
+    if (m_pBarViewer->isForbiddenEdit())
         return QMainWindow::eventFilter(watched, event);
 
     if (watched == m_pBarEdit) {
         if (event->type() == QEvent::Hide)
             setAllMenuEnable(true);
-    } else if (watched == m_comBoxPointSelectBarKind || watched == m_comBoxLineSelectBarKind) {
-        return m_bKindCombosArmed && filterKindComboEvent(event);
-    } else if (watched == m_pPointBarKindEdit || watched == m_pLineBarKindEdit) {
-        if (event->type() == QEvent::MouseButtonPress)
-            toggleTextSelection(*static_cast<QLineEdit*>(watched));
     } else if (watched == this && isUndoOrRedo(*event)) { // they would undo the host's work, not the editor's
         setFocus();
         return true;

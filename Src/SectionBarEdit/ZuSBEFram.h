@@ -4,8 +4,7 @@
 
 #pragma once
 
-#include "DomainModel/ZuSBECommon/ZuBarKindHistory.h"
-#include "DomainModel/ZuSBECommonData/ZuSBEBarInfoRecord.h"
+#include "DomainModel/ZuSBECommonData/ZuSBEBarType.h"
 #include "DomainModel/ZuSBELabel/ZuSBELabelTypes.h"
 #include "Geometry/CBox2.h"
 #include "Geometry/CVec2.h"
@@ -21,6 +20,7 @@
 #include <string>
 #include <vector>
 
+class BarInfoEditor;
 class HookEditor;
 class QButtonGroup;
 class QLabel;
@@ -30,6 +30,7 @@ class ZuSBEForm;
 class ZuSBEPointBarEO;
 class ZuSBEViewer;
 class ZuStatusOptionButton;
+struct ZuBarKindHistory;
 
 class ZuSBEFram : public QMainWindow
 {
@@ -57,7 +58,7 @@ public:
     VestraToolBar* getMainToolBar() const { return m_pMainToolBar; }
     QAction* getMarkAction() const { return m_acMark; }
     ZuSBEStartEndFrame* getStartEndFrame() const { return m_pStartEndFrame; }
-    ZuSBEStartEndFrame* getBarInfoFrame() const { return m_pBarInfoFrame; }
+    ZuSBEStartEndFrame* getBarInfoFrame() const;
     ZuSBEStartEndFrame* getEditHookFrame() const;
     QFrame* getEditHook() const { return getEditHookFrame(); }
     VestraLineEdit* getEndEdit() const { return m_pEndEdit; }
@@ -179,17 +180,13 @@ private slots:
     // The other actions and the radios
     void acSelectSection() {}
     void acSaveTemplate() {}
-    void acSelect() { selectExecute(); }
-    void acCancleSelect() { selectExecute(); }
     void acDeleteExecute();
     void acMarkExecute();
     void acEditGridExecute();
     void acShowGridExecute();
     void acResetInOutHoopStateExecute();
     void acPointBarExecute();
-    void acPointBarDrawTextExecute() { startDrawMethodOf(m_acPointDrawText); }
     void acLineBarExecute();
-    void acLineBarDrawTextExecute() { startDrawMethodOf(m_acLineDrawText); }
     void acHoopBarSelect();
     void acStraightSelect();
     void acHorizonExecute() { choosePointBarType(HorizontalPointBar); }
@@ -204,31 +201,11 @@ private slots:
     void acDynInputSnapExecute();
 
     // Floating editors
-    void acEditLineExecute(const QString& text) { m_pEditLable->fitWidthTo(text); }
-    void acBarLineExecute(const QString& text) { m_pBarEdit->fitWidthTo(text); }
-    void doPointBarCurrentIndexChanged(const QString& text);
-    void doLineBarCurrentIndexChanged(const QString& text);
     void hideStarEndVisible() { m_pStartEndFrame->hide(); }
     void doStarEndClick();
-    void doStartClick(bool) { doStarEndClick(); }
-    void doEndClick(bool) { doStarEndClick(); }
 
 private:
     struct SelectedBars;
-    struct KindEditor // of point bars or of line bars
-    {
-        QComboBox* combo;
-        ZuBarKindHistory& history;
-        const QString& selectionText;
-    };
-    // The text in this combo was typed or chosen while these bars were selected, and waits to be settled.
-    struct Entry
-    {
-        const QComboBox* combo = nullptr;
-        std::vector<int> barIDs;
-
-        bool operator==(const Entry&) const = default;
-    };
     using StandsAlone = bool (*)(const ZuSBEPointBarEO*); // its text can't be joined to those of other bars
     using Slot = void (ZuSBEFram::*)();
 
@@ -245,7 +222,6 @@ private:
     void createStatusBar();
     void createSBEViewFrame();
     void createZuSBEStartEndFrame();
-    void createBarInfoFrame();
     QWidgetAction* holderOf(QWidget* widget);
 
     // Tool bars
@@ -264,8 +240,7 @@ private:
     bool laysPointBars(const QObject* tool) const;
     QAction* toolOf(int commandID) const;         // null: none
     QAction* methodButtonOf(QAction* tool) const; // null unless it is a draw method
-    void startCommandOf(QAction* tool, int param = 0);
-    void startDrawMethodOf(const QAction* methodButton);
+    void startCommand(int id, int param = 0);     // with its tool's preparations
     void checkActionsOf(int commandID);
     void prepareDynamicInput(const QAction* action);
     void setBizTypeOfNewBars(ZuSBEBarType kind, int bizType);
@@ -275,25 +250,6 @@ private:
     void applyDynamicInputToggle();
     void showPopup(const QPoint& position, const QList<QAction*>& ownActions);
     void showGroupLabels(bool visible);
-
-    // Bar descriptions
-    KindEditor kindEditor(ZuSBEBarType kind);
-    ZuSBEBarType shownKind() const;
-    ZuSBEBarInfoRecord barInfoRecord(ZuSBEBarType kind) const; // of the text in its combo
-    bool settleBarInfo();
-    bool activateBarInfo(ZuSBEBarType kind);
-    Entry entryForSelection(const QComboBox* combo) const;
-    std::vector<ZuSBEBarEO*> barsToRetype(ZuSBEBarType kind);
-    void activateLineBarInfo(const QString& text);
-    void activatePointBarInfo(QString text);
-    void refuseBarInfo(ZuSBEBarType kind);
-    void rememberBarInfo(ZuSBEBarType kind, const QString& text);
-    void showBarInfo(QComboBox* combo, const QString& text);
-    void showHistory(QComboBox* combo, const ZuBarKindHistory& history);
-    void showLastBarInfos();
-    void enableKindCombos(bool enabled);
-    void leaveKindCombos();
-    bool filterKindComboEvent(QEvent* event);
 
     // Selection
     std::vector<ZuSBEBarEO*> selectedBars() const;
@@ -320,7 +276,6 @@ private:
     EnElmentType m_nElementType = Elment_None;
     int m_nSubEntIndex = 0;
     ZuSBEPointBarType m_nPointBarType = HorizontalPointBar;
-    bool m_bForbiddenEdit = true;
     bool m_bEdgeToolsEnabled = true;
     bool m_bDynamicFlag = false;
     bool m_bGroupLableVisible = false;
@@ -347,14 +302,12 @@ private:
     // Actions for point bars. The menu's own action is the button that names the last draw method.
     QMenu* m_muPointSetDrawMethod = nullptr;
     QAction* m_acPointDrawText = nullptr;
-    QAction *m_acPointDrawPoint{}, *m_acPointDrawLine{}, *m_acPointDraw3PtArc{}, *m_acPointDraw3PtCir{};
     QAction *m_acPointSetMultiCorner{}, *m_acSetSideBar{}, *m_acPointAlignBar{};
     QAction *m_acSwitchPointBarPileState{}, *m_acSwitchCornerBarType{};
 
     // Actions for line bars
     QMenu* m_muLineSetDrawMethod = nullptr;
     QAction* m_acLineDrawText = nullptr;
-    QAction *m_acLineDrawLine{}, *m_acLineDrawRect{}, *m_acLineDraw3PtArc{}, *m_acLineDraw3PtCir{};
     QAction *m_acArrangeTieBar{}, *m_acEditHook{}, *m_acEndScale{};
     QAction *m_acSwitchInOutHoopState{}, *m_pResetInOutHoopStateAc{};
     QComboBox* m_comboBoxInOutHoopState = nullptr;
@@ -381,15 +334,6 @@ private:
     EditLableLineEdit *m_pBarEdit{}, *m_pEditLable{};
     ZuSBEStartEndFrame* m_pStartEndFrame = nullptr;
     VestraCheckBox *m_pCheckStart{}, *m_pCheckEnd{};
-
     HookEditor* m_pHookEditor = nullptr;
-
-    ZuSBEStartEndFrame* m_pBarInfoFrame = nullptr;
-    QLabel* m_pBarTypeLabel = nullptr;
-    VestraComboBox *m_comBoxPointSelectBarKind{}, *m_comBoxLineSelectBarKind{};
-    VestraLineEdit *m_pPointBarKindEdit{}, *m_pLineBarKindEdit{};
-    ZuBarKindHistory m_PointBarHistory, m_LineBarHistory;
-    QString m_strSelPointBarInfo, m_strSelLineBarInfo; // of the bars selected last
-    Entry m_entry;                                     // none once the window has written the combo itself
-    bool m_bKindCombosArmed = true; // off while the window changes them itself: that activates nothing
+    BarInfoEditor* m_pBarInfoFrame = nullptr;
 };

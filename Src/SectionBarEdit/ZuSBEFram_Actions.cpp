@@ -2,6 +2,7 @@
 
 #include "SectionBarEdit/ZuSBEFram.h"
 
+#include "SectionBarEdit/BarInfoEditor.h"
 #include "SectionBarEdit/Commands/ZuSBECmdId.h"
 #include "SectionBarEdit/SvgIcons.h"
 #include "SectionBarEdit/ZuSBEViewer.h"
@@ -17,6 +18,26 @@ using F = ZuSBEFram;
 
 constexpr QMargins kKindRadioMargins(0, 0, 6, 0);
 constexpr int kNoCommand = -1;
+
+struct DrawMethod
+{
+    ZuSBECmdId command;
+    const char* name;
+    const QString& caption;
+    const char* icon;
+};
+const DrawMethod kPointMethods[] = {
+    {CmdPointBar, "m_acPointDrawPoint", kCaptionPoint, ":/images/platform/Plinor_DrawPoint(16).svg"},
+    {CmdPointBarRow, "m_acPointDrawLine", kCaptionLine, ":/images/platform/Plinor_DrawLine(16).svg"},
+    {CmdPointBarArc, "m_acPointDraw3PtArc", kCaptionArc, ":/images/platform/Plinor_Draw3PtArc(16).svg"},
+    {CmdPointBarCircle, "m_acPointDraw3PtCir", kCaptionCircle, ":/images/platform/Plinor_DrawCircle(16).svg"},
+};
+const DrawMethod kLineMethods[] = {
+    {CmdLineBar, "m_acLineDrawLine", kCaptionLine, ":/images/platform/Plinor_DrawLine(16).svg"},
+    {CmdLineBarRectangle, "m_acLineDrawRect", kCaptionRectangle, ":/images/platform/Plinor_DrawRect(16).svg"},
+    {CmdLineBarArc, "m_acLineDraw3PtArc", kCaptionArc, ":/images/platform/Plinor_Draw3PtArc(16).svg"},
+    {CmdLineBarCircle, "m_acLineDraw3PtCir", kCaptionCircle, ":/images/platform/Plinor_DrawCircle(16).svg"},
+};
 
 } // namespace
 
@@ -53,7 +74,7 @@ void ZuSBEFram::createPlainActions()
     } rows[] = {
         {NAMED(m_acSelectSection), kCaptionChooseSection, kNoCommand, &F::acSelectSection},
         {NAMED(m_acSaveTemplate), kCaptionSaveTemplate, kNoCommand, &F::acSaveTemplate},
-        {NAMED(m_acSelect), kCaptionSelect, CmdRoot, &F::acSelect},
+        {NAMED(m_acSelect), kCaptionSelect, CmdRoot, &F::selectExecute},
         {NAMED(m_acSetGuildLineAT), kCaptionAutoGuideLines, CmdGuideLineAutoOffset},
         {NAMED(m_acSetElevation), kCaptionSetElevation, CmdSetElevation, &F::acSetElevation},
         {NAMED(m_acMark), kCaptionShowLabels, kNoCommand, &F::acMarkExecute},
@@ -65,11 +86,7 @@ void ZuSBEFram::createPlainActions()
         {NAMED(m_acArrangeTieBar), kCaptionTieBars, CmdTieBars},
         {NAMED(m_acDeFineGrid), kCaptionDefineGrid, kNoCommand, &F::acEditGridExecute},
         {NAMED(m_acShowGrid), "隐藏网格", kNoCommand, &F::acShowGridExecute},
-        {NAMED(m_acCancSel), kCaptionCancelSelection, kNoCommand, &F::acCancleSelect},
-        {NAMED(m_acPointDrawPoint), kCaptionPoint, CmdPointBar},
-        {NAMED(m_acPointDrawLine), kCaptionLine, CmdPointBarRow},
-        {NAMED(m_acPointDraw3PtArc), kCaptionArc, CmdPointBarArc},
-        {NAMED(m_acPointDraw3PtCir), kCaptionCircle, CmdPointBarCircle},
+        {NAMED(m_acCancSel), kCaptionCancelSelection, kNoCommand, &F::selectExecute},
         {NAMED(m_acPointSetMultiCorner), kCaptionCornerBars, CmdCornerBars},
         {NAMED(m_acSetSideBar), kCaptionSideBars, CmdSideBars},
         {NAMED(m_acPointAlignBar), kCaptionAlignBars, CmdAlignBar},
@@ -78,10 +95,6 @@ void ZuSBEFram::createPlainActions()
         {NAMED(m_acSwitchInOutHoopState), kCaptionSwitchHoop, CmdSwitchInOutHoop,
          &F::acSwitchInOutHoopStateExecute},
         {NAMED(m_pResetInOutHoopStateAc), "重算内外箍", kNoCommand, &F::acResetInOutHoopStateExecute},
-        {NAMED(m_acLineDrawLine), kCaptionLine, CmdLineBar},
-        {NAMED(m_acLineDrawRect), kCaptionRectangle, CmdLineBarRectangle},
-        {NAMED(m_acLineDraw3PtArc), kCaptionArc, CmdLineBarArc},
-        {NAMED(m_acLineDraw3PtCir), kCaptionCircle, CmdLineBarCircle},
         {NAMED(m_acEditHook), kCaptionEditHook, CmdEditHook},
         {NAMED(m_acEndScale), kCaptionEditLineEnd, CmdLineEndBar},
     };
@@ -110,25 +123,28 @@ void ZuSBEFram::createMenus()
 {
     m_pGuildLineMenu = new QMenu(m_pMainToolBar);
     m_pGuildLineMenu->addAction(m_acSetGuildLineAT);
-    m_muPointSetDrawMethod = new QMenu(this);
-    m_muPointSetDrawMethod->addActions(
-        {m_acPointDrawPoint, m_acPointDrawLine, m_acPointDraw3PtArc, m_acPointDraw3PtCir});
-    m_muLineSetDrawMethod = new QMenu(this);
-    m_muLineSetDrawMethod->addActions(
-        {m_acLineDrawLine, m_acLineDrawRect, m_acLineDraw3PtArc, m_acLineDraw3PtCir});
+    const auto makeMethods = [this](const auto& methods) {
+        auto* menu = new QMenu(this);
+        for (const DrawMethod& method : methods) {
+            auto* tool = new QAction(method.caption, m_pMainToolBar);
+            makeTool(tool, method.name, method.command, nullptr);
+            menu->addAction(tool);
+        }
+        return menu;
+    };
+    m_muPointSetDrawMethod = makeMethods(kPointMethods);
+    m_muLineSetDrawMethod = makeMethods(kLineMethods);
 
     const auto takeButton = [this](QMenu* menu, QAction*& button, const char* name, const QString& caption,
-                                   int command, Slot slot) {
+                                   int command, Slot slot = nullptr) {
         button = menu->menuAction();
         button->setText(caption);
         makeTool(button, name, command, slot);
     };
     takeButton(m_pGuildLineMenu, NAMED(m_acSetGuildLineMT), kCaptionManualGuideLines, CmdGuideLineOffset,
                &F::acSetGuildLineMTExecute);
-    takeButton(m_muPointSetDrawMethod, NAMED(m_acPointDrawText), kCaptionLine, CmdPointBarRow,
-               &F::acPointBarDrawTextExecute);
-    takeButton(m_muLineSetDrawMethod, NAMED(m_acLineDrawText), kCaptionRectangle, CmdLineBarRectangle,
-               &F::acLineBarDrawTextExecute);
+    takeButton(m_muPointSetDrawMethod, NAMED(m_acPointDrawText), kCaptionLine, CmdPointBarRow);
+    takeButton(m_muLineSetDrawMethod, NAMED(m_acLineDrawText), kCaptionRectangle, CmdLineBarRectangle);
 }
 
 void ZuSBEFram::createRadios()
@@ -182,18 +198,12 @@ QWidgetAction* ZuSBEFram::holderOf(QWidget* widget)
 
 void ZuSBEFram::onThemeChanged()
 {
-    const std::pair<QAction*, const char*> icons[] = {
-        {m_acPointDrawPoint, ":/images/platform/Plinor_DrawPoint(16).svg"},
-        {m_acPointDrawLine, ":/images/platform/Plinor_DrawLine(16).svg"},
-        {m_acPointDraw3PtArc, ":/images/platform/Plinor_Draw3PtArc(16).svg"},
-        {m_acPointDraw3PtCir, ":/images/platform/Plinor_DrawCircle(16).svg"},
-        {m_acLineDrawLine, ":/images/platform/Plinor_DrawLine(16).svg"},
-        {m_acLineDrawRect, ":/images/platform/Plinor_DrawRect(16).svg"},
-        {m_acLineDraw3PtArc, ":/images/platform/Plinor_Draw3PtArc(16).svg"},
-        {m_acLineDraw3PtCir, ":/images/platform/Plinor_DrawCircle(16).svg"},
+    const auto showIcons = [this](const auto& methods) {
+        for (const DrawMethod& method : methods)
+            toolOf(method.command)->setIcon(createSvgIcon(method.icon, kIconSize));
     };
-    for (const auto& [action, path] : icons)
-        action->setIcon(createSvgIcon(path, kIconSize));
+    showIcons(kPointMethods);
+    showIcons(kLineMethods);
 }
 
 void ZuSBEFram::setAllMenuEnable(bool enabled)
@@ -209,7 +219,7 @@ void ZuSBEFram::setAllMenuEnable(bool enabled)
     m_acPointBar->setEnabled(enabled);
     m_acLineBar->setEnabled(enabled);
     enableBizTypeRadios(enabled);
-    enableKindCombos(enabled);
+    m_pBarInfoFrame->enableKinds(enabled);
 
     if (enabled)
         doAfterSelectBars();

@@ -5,6 +5,7 @@
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 #include "DomainModel/ViewObjects/ZuSBEViewModel.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
+#include "SectionBarEdit/BarInfoEditor.h"
 #include "SectionBarEdit/Commands/CommandTable.h"
 #include "SectionBarEdit/ZuSBEDynamicInput.h"
 #include "SectionBarEdit/ZuSBEViewer.h"
@@ -24,25 +25,25 @@ constexpr int kInnerHoop = 2;
 
 void ZuSBEFram::useTool(QObject* tool, Slot slot)
 {
-    if (m_entry.combo == m_comBoxPointSelectBarKind && laysPointBars(tool))
-        m_entry.barIDs.clear(); // the text is for the new bars, not for the selected ones
+    if (laysPointBars(tool))
+        m_pBarInfoFrame->keepForNewPointBars();
     if (!m_pBarViewer->leaveEditor())
         return showChosenTools();
-    const std::vector<int> selected = entryForSelection(nullptr).barIDs;
-    if (!settleBarInfo())
+    const std::vector<int> selected = m_pBarViewer->getViewModel()->getSelectedIDs();
+    if (!m_pBarInfoFrame->settle())
         return showChosenTools();
     m_pBarViewer->getViewModel()->selectVOByEntityIDs(selected, true); // a retyped bar is shown anew
     if (slot)
         (this->*slot)();
     else
-        startCommandOf(static_cast<QAction*>(tool));
+        startCommand(static_cast<QAction*>(tool)->data().toInt());
 }
 
 // The click has pressed another one.
 void ZuSBEFram::showChosenTools()
 {
     checkActionsOf(m_pBarViewer->runningCmdId());
-    if (shownKind() == PointBar) {
+    if (m_pBarInfoFrame->shownKind() == PointBar) {
         m_acPointBar->setChecked(true);
         (m_nPointBarType == VerticalPointBar ? m_acVertical : m_acHorizontal)->setChecked(true);
     } else {
@@ -94,9 +95,9 @@ void ZuSBEFram::selectExecute()
     m_pBarViewer->update();
 }
 
-void ZuSBEFram::startCommandOf(QAction* tool, int param)
+void ZuSBEFram::startCommand(int command, int param)
 {
-    const int command = tool->data().toInt();
+    QAction* tool = toolOf(command); // of a draw method its own, not the button that names it
     if (QAction* button = methodButtonOf(tool)) {
         prepareDynamicInput(tool);
         button->setText(tool->text());
@@ -116,12 +117,7 @@ void ZuSBEFram::startCommandOf(QAction* tool, int param)
         m_pBarViewer->getDynamicInput()->setEditsVisible(false);
     }
     if (hasTrait(command, LocksPointCombo))
-        m_comBoxPointSelectBarKind->setEnabled(false);
-}
-
-void ZuSBEFram::startDrawMethodOf(const QAction* methodButton)
-{
-    startCommandOf(toolOf(methodButton->data().toInt()));
+        m_pBarInfoFrame->enableKind(PointBar, false);
 }
 
 void ZuSBEFram::prepareDynamicInput(const QAction* action)
@@ -133,8 +129,7 @@ void ZuSBEFram::prepareDynamicInput(const QAction* action)
 
 void ZuSBEFram::acSwitchInOutHoopStateExecute()
 {
-    startCommandOf(m_acSwitchInOutHoopState,
-                   m_comboBoxInOutHoopState->currentIndex() == 0 ? kOuterHoop : kInnerHoop);
+    startCommand(CmdSwitchInOutHoop, m_comboBoxInOutHoopState->currentIndex() == 0 ? kOuterHoop : kInnerHoop);
 }
 
 // The command that runs goes on with the new type, and with the hoops that are picked.
@@ -142,7 +137,7 @@ void ZuSBEFram::onHoopTypeChanged(int)
 {
     if (m_pBarViewer->runningCmdId() != CmdSwitchInOutHoop)
         return cancelCmdExecute();
-    const std::vector<int> picked = entryForSelection(nullptr).barIDs;
+    const std::vector<int> picked = m_pBarViewer->getViewModel()->getSelectedIDs();
     acSwitchInOutHoopStateExecute();
     m_pBarViewer->getViewModel()->selectVOByEntityIDs(picked, true);
 }
@@ -150,13 +145,13 @@ void ZuSBEFram::onHoopTypeChanged(int)
 void ZuSBEFram::acSetGuildLineMTExecute()
 {
     m_acSetGuildLineMT->setChecked(true);
-    startCommandOf(m_acSetGuildLineMT);
+    startCommand(CmdGuideLineOffset);
 }
 
 void ZuSBEFram::acSetElevation()
 {
     m_acSetElevation->setChecked(true);
-    startCommandOf(m_acSetElevation);
+    startCommand(CmdSetElevation);
     prepareDynamicInput(m_acSetElevation);
 }
 
@@ -170,7 +165,7 @@ void ZuSBEFram::acPointBarExecute()
     for (QAction* action : {m_acPointAlignBar, m_acSwitchPointBarPileState, m_acSwitchCornerBarType})
         action->setEnabled(true);
     acHorizonExecute();
-    startDrawMethodOf(m_acPointDrawText);
+    startCommand(m_acPointDrawText->data().toInt());
 }
 
 void ZuSBEFram::acLineBarExecute()
@@ -178,7 +173,7 @@ void ZuSBEFram::acLineBarExecute()
     m_acLineBar->setChecked(true);
     showToolsOf(LineBar);
     showLineBarType(HoopLineBar);
-    startDrawMethodOf(m_acLineDrawText);
+    startCommand(m_acLineDrawText->data().toInt());
 }
 
 void ZuSBEFram::setBizTypeOfNewBars(ZuSBEBarType kind, int bizType)
@@ -219,7 +214,7 @@ void ZuSBEFram::responseCommandChanged(int commandID)
         hideStarEndVisible();
 
     if (!hasTrait(commandID, LocksTools)) {
-        enableKindCombos(true);
+        m_pBarInfoFrame->enableKinds(true);
         doAfterSelectBars();
     }
     if (commandID != CmdRoot)

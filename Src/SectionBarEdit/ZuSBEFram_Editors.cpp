@@ -2,7 +2,9 @@
 
 #include "SectionBarEdit/ZuSBEFram.h"
 
+#include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/ZuSBEConfirmDlg.h"
+#include "SectionBarEdit/BarInfoEditor.h"
 #include "SectionBarEdit/HookEditor.h"
 #include "SectionBarEdit/ZuSBEViewer.h"
 #include "StaticTexts/Messages.h"
@@ -10,6 +12,7 @@
 
 #include <QAction>
 #include <QHBoxLayout>
+#include <QMouseEvent>
 
 namespace {
 
@@ -33,9 +36,8 @@ void ZuSBEFram::createZuSBEStartEndFrame()
         box->setObjectName("CheckStart");
         box->setChecked(true);
         row->addWidget(box);
+        connect(box, &QCheckBox::clicked, this, &ZuSBEFram::doStarEndClick);
     }
-    connect(m_pCheckStart, &QCheckBox::clicked, this, &ZuSBEFram::doStartClick);
-    connect(m_pCheckEnd, &QCheckBox::clicked, this, &ZuSBEFram::doEndClick);
 
     m_pStartEndFrame->setWindowFlags(Qt::CustomizeWindowHint);
     m_pStartEndFrame->setObjectName("ZuSBEFrame");
@@ -65,6 +67,60 @@ void ZuSBEFram::showStarEnd()
 void ZuSBEFram::placeStartEndFrame()
 {
     m_pStartEndFrame->move(m_pBarInfoFrame->pos() + QPoint(m_pBarInfoFrame->width() + kStartEndGap, 0));
+}
+
+ZuSBEStartEndFrame* ZuSBEFram::getBarInfoFrame() const
+{
+    return m_pBarInfoFrame;
+}
+
+void ZuSBEFram::readBarHistory(pelk::IElement* element)
+{
+    resetProp(element, zu::RebarUtil::GetElementType(element));
+    m_pBarInfoFrame->readHistory();
+}
+
+void ZuSBEFram::readDefaultHistory(ZuBarKindHistory& pointBars, ZuBarKindHistory& lineBars,
+                                   EnElmentType elementType)
+{
+    m_pBarInfoFrame->readDefaultHistory(pointBars, lineBars, elementType);
+}
+
+bool ZuSBEFram::settleTypedText()
+{
+    return m_pBarViewer->leaveEditor() && m_pBarInfoFrame->settle();
+}
+
+bool ZuSBEFram::finishEditeStateBarInfoFrame(QMouseEvent* event)
+{
+    if (missing(event, "event为空") || event->button() == Qt::MiddleButton) // a pan interrupts nobody
+        return true;
+    return m_pBarInfoFrame->settle();
+}
+
+bool ZuSBEFram::tryActiveBarInfo()
+{
+    return m_pBarInfoFrame->apply();
+}
+
+bool ZuSBEFram::updateCurrentBarInfoRecord()
+{
+    return !missing(m_pBarViewer, "m_pBarViewer为空!") && m_pBarInfoFrame->updateRecord();
+}
+
+void ZuSBEFram::updateBarinfoEditText()
+{
+    m_pBarInfoFrame->replaceMixedMark();
+}
+
+void ZuSBEFram::setcomBoxPointSelectBarKindEnable()
+{
+    m_pBarInfoFrame->enableKind(PointBar, true);
+}
+
+QString ZuSBEFram::getBarsInfoString(const std::vector<ZuSBEBarEO*>& bars)
+{
+    return BarInfoEditor::textOf(bars);
 }
 
 void ZuSBEFram::setBarAreaPosition(const QString& text, const hxr::CBox2<double>& box, bool show)

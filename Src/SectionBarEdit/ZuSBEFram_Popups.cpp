@@ -36,7 +36,8 @@ void ZuSBEFram::showPopupMenu(const QPoint& position)
 
 void ZuSBEFram::showPointPopup(const QPoint& position)
 {
-    QList<QAction*> tools = {m_acPointDrawLine, m_acPointDrawPoint, m_acPointDraw3PtArc, m_acPointDraw3PtCir};
+    QList<QAction*> tools = {toolOf(CmdPointBarRow), toolOf(CmdPointBar), toolOf(CmdPointBarArc),
+                             toolOf(CmdPointBarCircle)};
     if (isColumnElementType(m_nElementType))
         tools +=
             {m_acPointSetMultiCorner, m_acSetSideBar, m_acSwitchPointBarPileState, m_acSwitchCornerBarType};

@@ -12,13 +12,13 @@
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/ZuSBEConfirmDlg.h"
+#include "SectionBarEdit/BarInfoEditor.h"
 #include "SectionBarEdit/ZuSBEViewer.h"
 #include "StaticTexts/Markers.h"
 #include "StaticTexts/Messages.h"
 
 #include <QAction>
 #include <QApplication>
-#include <QScopedValueRollback>
 
 #include <algorithm>
 
@@ -94,7 +94,7 @@ void ZuSBEFram::doAfterSelectBars()
     if (missing(m_pBarViewer, "m_pBarViewer为空!"))
         return;
 
-    const QScopedValueRollback disarmed(m_bKindCombosArmed, false);
+    const auto disarmed = m_pBarInfoFrame->disarm();
     // First: a combo that is hidden or disabled would pass the focus on. A label being retyped keeps it.
     if (!selectedBars().empty() && focusWidget() != m_pEditLable && focusWidget() != m_pEndEdit)
         m_pBarViewer->setFocus(Qt::OtherFocusReason);
@@ -150,7 +150,7 @@ void ZuSBEFram::doAfterSelectBarsForCustomer()
 
 void ZuSBEFram::showSelection(const SelectedBars& selected, StandsAlone standsAlone)
 {
-    enableKindCombos(!selected.isMixed());
+    m_pBarInfoFrame->enableKinds(!selected.isMixed());
     m_acDelete->setEnabled(!selected.isEmpty());
     m_acCancSel->setEnabled(!selected.isEmpty());
     if (selected.isEmpty())
@@ -168,26 +168,22 @@ void ZuSBEFram::showSelectedPointBars(const SelectedBars& selected, StandsAlone 
     m_acPointBar->setChecked(true);
     showToolsOf(PointBar);
     if (selected.points.size() > 1 && std::ranges::any_of(selected.points, standsAlone)) {
-        m_comBoxPointSelectBarKind->setEnabled(false);
+        m_pBarInfoFrame->enableKind(PointBar, false);
         return;
     }
     const QString joined = getBarsInfoString({selected.points.begin(), selected.points.end()});
-    m_strSelPointBarInfo = ZuSBEPointBarParseRule::transBarInfoText(m_nElementType, joined);
-    m_PointBarHistory.currentText = m_strSelPointBarInfo;
-    showBarInfo(m_comBoxPointSelectBarKind, m_strSelPointBarInfo);
+    m_pBarInfoFrame->showTextOfSelection(PointBar,
+                                         ZuSBEPointBarParseRule::transBarInfoText(m_nElementType, joined));
 }
 
 void ZuSBEFram::showSelectedLineBars(const SelectedBars& selected)
 {
     m_acLineBar->setChecked(true);
     showToolsOf(LineBar);
-    if (haveOneDescription(selected.lines)) {
-        m_strSelLineBarInfo = ZuSBECommon::deleteLimb(getBarsInfoString({selected.lines.front()}));
-        m_LineBarHistory.currentText = m_strSelLineBarInfo;
-    } else {
-        m_strSelLineBarInfo = MIXED_VALUES_MARK;
-    }
-    showBarInfo(m_comBoxLineSelectBarKind, m_strSelLineBarInfo);
+    m_pBarInfoFrame->showTextOfSelection(
+        LineBar, haveOneDescription(selected.lines)
+                     ? ZuSBECommon::deleteLimb(getBarsInfoString({selected.lines.front()}))
+                     : MIXED_VALUES_MARK);
 }
 
 void ZuSBEFram::doAfterSelectedPointBars()

@@ -4,6 +4,7 @@
 
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 #include "DomainModel/ZuSBECommon/MemberKind.h"
+#include "SectionBarEdit/BarInfoEditor.h"
 #include "SectionBarEdit/ZuSBEViewer.h"
 #include "StaticTexts/WindowTexts.h"
 
@@ -210,7 +211,7 @@ void ZuSBEFram::setPointBarVisible(bool visible)
             {m_acPointSetMultiCorner, m_acSetSideBar, m_acSwitchPointBarPileState, m_acSwitchCornerBarType};
 
     setAllVisible(tools, visible);
-    m_comBoxPointSelectBarKind->setVisible(visible);
+    m_pBarInfoFrame->showKind(PointBar, visible);
     arrangeRows(visible ? PointBar : LineBar);
     if (visible)
         m_pBarViewer->setPointBarLayerState();
@@ -227,7 +228,7 @@ void ZuSBEFram::setLineBarVisiable(bool visible)
         tools += m_acArrangeTieBar;
 
     setAllVisible(tools, visible);
-    m_comBoxLineSelectBarKind->setVisible(visible);
+    m_pBarInfoFrame->showKind(LineBar, visible);
     arrangeRows(visible ? LineBar : PointBar);
     if (visible)
         m_pBarViewer->setLineBarLayerState();

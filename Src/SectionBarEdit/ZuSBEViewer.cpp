@@ -22,7 +22,11 @@ ZuSBEViewer::ZuSBEViewer(ZuSBEFram* parent) : QWidget(parent), m_pParent(parent)
 
     m_pAppService = std::make_unique<ZuSBEAppService>();
     m_pAppService->setViewModelHooks([this] { tellChain(&ZuSBEBaseCmdState::beforeCreateModel); },
-                                     [this] { tellChain(&ZuSBEBaseCmdState::afterCreateModel); });
+                                     [this] {
+                                         if (runningCommand() && !getSectionBarEO())
+                                             m_pRootCmdState->setNextCmdState(nullptr);
+                                         tellChain(&ZuSBEBaseCmdState::afterCreateModel);
+                                     });
     m_pHitServer = std::make_unique<ZuSBEHitServer>(getViewModel());
     m_pViewObjScene = std::make_unique<ZuSBEViewObjectScene>(getViewModel());
     creatDynamicInput();
@@ -42,6 +46,8 @@ ZuSBEViewer::~ZuSBEViewer()
     m_pHitServer.reset();
     m_pAppService.reset();
     m_pViewObjScene.reset();
+    // The editors that float over it ask whether it is locked, as long as they live.
+    qDeleteAll(findChildren<QWidget*>(QString(), Qt::FindDirectChildrenOnly));
 }
 
 void ZuSBEViewer::creatDynamicInput()

@@ -163,8 +163,6 @@ void ZuSBELineEndBarEO::replaceSegments(const std::vector<hxr::CVec2<double>>& p
 void ZuSBELineEndBarEO::setEndLengthByAlignBars(double length)
 {
     ZuSBESectionBarEO* section = m_FOwner->getSBEEntity();
-    if (missing(section->getSBEPolygonMgr(), "pSBEPolygonMgr为空"))
-        return;
     const PlacedNow now = placedNow(*m_FOwner);
     const hxr::CRefPtr path(new hxr::CCoedgeList);
     for (const ZuSBESelectableObj* object : getGeoObjs()) {

@@ -74,16 +74,13 @@ void ZuSBESectionBarEO::classifyHoop(ZuSBELineBarEO& bar, double tolerance)
 
 hxr::CRefPtr<hxr::CPolygon> ZuSBESectionBarEO::createSectionOffsitePolygon() const
 {
-    if (missing(m_pPolygonMgr, "m_pPolygonMgr为空"))
-        return nullptr;
     return hxr::CRefPtr<hxr::CPolygon>(
         tqv::offsetPolygon(m_pPolygonMgr->getPolygon(), m_dProtectThickness + getMaxLineBarDiameter() / 2));
 }
 
 void ZuSBESectionBarEO::getRelativeHoopBars(int guideLine, std::vector<ZuSBELineBarEO*>& hoops)
 {
-    if (missing(m_pPolygonMgr, "m_pPolygonMgr为空") || guideLine < 0 ||
-        guideLine >= m_pPolygonMgr->getGuildLineCount())
+    if (guideLine < 0 || guideLine >= m_pPolygonMgr->getGuildLineCount())
         return;
     hxr::CCurve2d* guideCurve = m_pPolygonMgr->getGuildLineByIndex(guideLine)->line().get();
     hxr::CPolygon* outline = m_pPolygonMgr->getPolygon();

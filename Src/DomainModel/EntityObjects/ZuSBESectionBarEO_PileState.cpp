@@ -107,8 +107,6 @@ void ZuSBESectionBarEO::initVertBarPileState()
 
 void ZuSBESectionBarEO::initVertBarPileState(int firstState)
 {
-    if (missing(m_pPolygonMgr, "m_pPolygonMgr为空"))
-        return;
     for (ZuSBEPointBarEO* bar : m_lstPointBars) {
         for (int i = 0; i < bar->getPointCount(); ++i)
             bar->setPosIndex(i, kNoPosIndex);

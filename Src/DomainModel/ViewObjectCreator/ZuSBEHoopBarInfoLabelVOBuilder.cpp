@@ -58,8 +58,7 @@ bool ZuSBEHoopBarInfoLabelVOBuilder::createViewObject(ZuSBESectionBarEO* section
     if (missing(viewModel, "pViewModel为空"))
         return false;
     viewModel->removeViewObjsByType(VOHoopBarInfoLabel);
-    if (missing(section, "pSBEEntityObj为空") || missing(section->getSBEPolygonMgr(), "pSBEPolygonMgr为空") ||
-        !section->getSBEPolygonMgr()->getPolygon())
+    if (missing(section, "pSBEEntityObj为空") || !section->getSBEPolygonMgr()->getPolygon())
         return false;
 
     const hxr::CBox2<double> box = section->getSBEPolygonMgr()->getPolygon()->Box();

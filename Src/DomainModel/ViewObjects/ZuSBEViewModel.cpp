@@ -1,5 +1,6 @@
 #include "DomainModel/ViewObjects/ZuSBEViewModel.h"
 
+#include "DomainModel/EntityObjects/ZuSBEBarEO.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "PlaneAlgorithms/Position.h"
 
@@ -175,6 +176,14 @@ std::vector<ZuSBEBarEO*> ZuSBEViewModel::getSelectedEO() const
             bars.push_back(bar);
     }
     return bars;
+}
+
+std::vector<int> ZuSBEViewModel::getSelectedIDs() const
+{
+    std::vector<int> ids;
+    for (const ZuSBEBarEO* bar : getSelectedEO())
+        ids.push_back(bar->getSBEID());
+    return ids;
 }
 
 QList<ZuSBESelectableObj*> ZuSBEViewModel::getSelectedSelectableObjs() const

@@ -1,4 +1,5 @@
-// How far steel keeps off steel that it touches. Every such distance begins here.
+// How far steel keeps off steel that it touches. Every such distance begins here, but for what a cover formula says
+// itself ("bhc+dp/2+dl"): that is coverFormulaValue, in ZuSBEGeoCommon/GuideOffset.
 
 #pragma once
 

@@ -1,7 +1,6 @@
 #include "SectionBarEdit/Commands/CommandTable.h"
 
 #include "DomainModel/ZuSBECommon/ElementType.h"
-#include "DomainModel/ZuSBECommon/Missing.h"
 #include "SectionBarEdit/Commands/ZuArrangeTieBarCmdState.h"
 #include "SectionBarEdit/Commands/ZuMultiCornerBarCmdState.h"
 #include "SectionBarEdit/Commands/ZuSBEAddVirtualPolyLineCmdState.h"
@@ -147,14 +146,10 @@ std::optional<ZuSBECmdInfo> listedCommandInfo(int id)
     return info;
 }
 
-std::optional<ZuSBECmdInfo> commandInfoForMember(const ZuSBEViewer* owner, ZuSBECmdInfo info)
+ZuSBECmdInfo commandInfoForMember(const ZuSBEViewer& canvas, ZuSBECmdInfo info)
 {
     const Row* row = rowOf(info.nCmd);
-    if (!owner || !row || row->airDefencePrompt.isEmpty())
-        return info;
-    if (missing(owner->getZuSBEFram(), "pSBEFram为空!"))
-        return std::nullopt;
-    if (isRFElementType(owner->getZuSBEFram()->getElementType()))
+    if (row && !row->airDefencePrompt.isEmpty() && isRFElementType(canvas.getZuSBEFram()->getElementType()))
         info.prompt = row->airDefencePrompt;
     return info;
 }

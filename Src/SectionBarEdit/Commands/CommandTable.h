@@ -1,5 +1,5 @@
 // What the editor's commands are: for each id its factory, its traits and its prompts. The table itself stands in
-// CommandTable.cpp; a new command is one row there and one factory name here. Its tool is one row in
+// CommandTable.cpp: a new command is one row there, with CmdStateFactory<ItsState>. Its tool is one row in
 // ZuSBEFram_Actions.cpp.
 
 #pragma once
@@ -34,8 +34,8 @@ enum CommandTrait : unsigned {
 bool hasTrait(int commandID, CommandTrait trait);
 
 std::optional<ZuSBECmdInfo> listedCommandInfo(int id); // none: no factory or prompt is listed
-// The record with the prompts for the member that is open. None when that can't be told, for lack of a frame.
-std::optional<ZuSBECmdInfo> commandInfoForMember(const ZuSBEViewer* owner, ZuSBECmdInfo info);
+ZuSBECmdInfo commandInfoForMember(const ZuSBEViewer& canvas,
+                                  ZuSBECmdInfo info); // with the prompts for the open one
 
 template <class State>
 class CmdStateFactory : public ZuSBECommandStateFactory
@@ -46,8 +46,7 @@ public:
     std::unique_ptr<ZuSBECommand> doCreateCmd(ZuSBEViewer* owner, int param,
                                               const ZuSBECmdInfo& info) override
     {
-        const auto memberInfo = commandInfoForMember(owner, info);
-        return memberInfo ? std::make_unique<State>(owner, param, *memberInfo) : nullptr;
+        return std::make_unique<State>(owner, param, commandInfoForMember(*owner, info));
     }
 };
 
@@ -78,6 +77,7 @@ public:
     }
 };
 
+// Names by which others know the factories
 using ZuSBERootCmdStatetateFactory = CmdStateFactory<class ZuSBERootCmdStatetate>;
 using ZuSBEMultiSelectStateFactory = CmdStateFactory<class ZuSBEMultiSelectCmdState>;
 using ZuSBEDrawPointBarCmdStateFactory = CmdStateFactory<class ZuSBEDrawPointBarCmdState>;

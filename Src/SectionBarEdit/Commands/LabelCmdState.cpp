@@ -1,7 +1,6 @@
 #include "SectionBarEdit/Commands/LabelCmdState.h"
 
 #include "DomainModel/ViewObjects/ZuSBEBaseVO.h"
-#include "DomainModel/ZuSBECommon/Missing.h"
 #include "SectionBarEdit/ZuSBEFram.h"
 #include "SectionBarEdit/ZuSBEViewer.h"
 
@@ -10,13 +9,12 @@
 
 QLineEdit* LabelCmdState::editor() const
 {
-    return frame()->getEditLabel();
+    return frame().getEditLabel();
 }
 
 void LabelCmdState::closeEditor() const
 {
-    if (m_pOwner)
-        m_pOwner->setEditAreaPosition({}, {}, false);
+    m_pOwner->setEditAreaPosition({}, {}, false);
 }
 
 void LabelCmdState::doFinish(bool& ok)
@@ -27,8 +25,6 @@ void LabelCmdState::doFinish(bool& ok)
 
 void LabelCmdState::doMouseDown(Qt::MouseButton button, Qt::KeyboardModifiers modifiers, const Point& point)
 {
-    if (missing(frame(), "pSBEFram为空!"))
-        return;
     const ZuSBESelectableObj* hit = hitTest(
         {VOBarEditLabel, VOSizeLabel, VOBarGroupLabel, VOLineEndBarLabel},
         {SelectableEditLabel, SelectablePolyLabel, SelectableReadOnlyLabel, SelectableLineEndBarLabel},

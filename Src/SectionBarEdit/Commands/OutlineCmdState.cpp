@@ -2,7 +2,6 @@
 
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
-#include "DomainModel/ZuSBECommon/Missing.h"
 #include "SectionBarEdit/ZuSBEViewer.h"
 
 OutlineCmdState::OutlineCmdState(ZuSBEViewer* owner, int param, const ZuSBECmdInfo& info, MemberTest isFor)
@@ -12,15 +11,14 @@ OutlineCmdState::OutlineCmdState(ZuSBEViewer* owner, int param, const ZuSBECmdIn
 
 bool OutlineCmdState::isForThisMember() const
 {
-    return section() && m_isFor(section()->getElementType());
+    return m_isFor(section().getElementType());
 }
 
 void OutlineCmdState::doCancel(bool& ok)
 {
     ok = true;
     m_nStep = 0;
-    if (!missing(viewModel(), "pViewModel为空!"))
-        clearSelection();
+    clearSelection();
 }
 
 void OutlineCmdState::doMouseMove(Qt::MouseButtons buttons, Qt::KeyboardModifiers modifiers,
@@ -28,16 +26,16 @@ void OutlineCmdState::doMouseMove(Qt::MouseButtons buttons, Qt::KeyboardModifier
 {
     if (isForThisMember())
         ZuSBEMultiSelectCmdState::doMouseMove(buttons, modifiers, point);
-    else if (section())
+    else
         m_pOwner->execute(CmdCancel, 0);
 }
 
 void OutlineCmdState::pickSide(const Point& point, SidePick handOver)
 {
-    if (!isForThisMember() || missing(m_pOwner->getHitServer(), "pHitServer为空!"))
+    if (!isForThisMember())
         return;
     m_pSelectableObj = hitTest(point);
-    if (m_pSelectableObj && !missing(polygonManager(), "pPolygonManger为空!"))
-        (polygonManager()->*handOver)(m_pSelectableObj);
+    if (m_pSelectableObj)
+        (polygonManager().*handOver)(m_pSelectableObj);
     repaint();
 }

@@ -16,7 +16,7 @@ protected:
     using MemberTest = bool (*)(EnElmentType);
     OutlineCmdState(ZuSBEViewer* owner, int param, const ZuSBECmdInfo& info, MemberTest isFor);
 
-    bool isForThisMember() const; // false without a section
+    bool isForThisMember() const;
     using SidePick = void (ZuSBEPolygonManager::*)(ZuSBESelectableObj*);
     void pickSide(const Point& point, SidePick handOver); // the outline manager keeps what is picked
 

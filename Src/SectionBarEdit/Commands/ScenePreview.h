@@ -1,9 +1,8 @@
 // The preview of a command: a view object that stands in the canvas's scene for as long as this lives.
-// A member of the command's state. Without a canvas the object exists all the same, and is never drawn.
+// A member of the command's state.
 
 #pragma once
 
-#include "DomainModel/ZuSBECommon/Missing.h"
 #include "SectionBarEdit/ZuSBEViewer.h"
 #include "UI/ZuSBEViewObjectScene.h"
 
@@ -13,16 +12,11 @@ class ScenePreview
 public:
     template <class... Arguments>
     explicit ScenePreview(const ZuSBEViewer* canvas, Arguments... arguments)
-        : m_pScene(canvas ? canvas->getViewObjScene() : nullptr), m_vo(arguments...)
+        : m_scene(*canvas->getViewObjScene()), m_vo(arguments...)
     {
-        if (!missing(m_pScene, "pViewObjScene为空!"))
-            m_pScene->addElasticViewObj(&m_vo);
+        m_scene.addElasticViewObj(&m_vo);
     }
-    ~ScenePreview()
-    {
-        if (m_pScene)
-            m_pScene->removeElasticViewObj(&m_vo);
-    }
+    ~ScenePreview() { m_scene.removeElasticViewObj(&m_vo); }
     ScenePreview(const ScenePreview&) = delete;
     ScenePreview& operator=(const ScenePreview&) = delete;
 
@@ -32,6 +26,6 @@ public:
     const ElasticVO& operator*() const { return m_vo; }
 
 private:
-    ZuSBEViewObjectScene* const m_pScene;
+    ZuSBEViewObjectScene& m_scene;
     ElasticVO m_vo;
 };

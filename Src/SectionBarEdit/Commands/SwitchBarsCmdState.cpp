@@ -15,10 +15,8 @@ SwitchBarsCmdState::SwitchBarsCmdState(ZuSBEViewer* owner, int param, const ZuSB
 
 void SwitchBarsCmdState::finishBySwitching(bool& ok, const std::function<void(const Objects&)>& switchBars)
 {
-    if (missing(viewModel(), "pViewModel为空!"))
-        return;
     ZuSBEMultiSelectCmdState::doFinish(ok);
-    const Objects selected = viewModel()->getSelectedSelectableObjs(m_type);
+    const Objects selected = viewModel().getSelectedSelectableObjs(m_type);
     ok = selected.isEmpty();
     if (ok)
         return;

@@ -8,7 +8,6 @@
 #include "DomainModel/Services/ZuSBEViewerService.h"
 #include "DomainModel/ViewObjects/ZuSBEViewModel.h"
 #include "DomainModel/ZuSBECommon/MemberKind.h"
-#include "DomainModel/ZuSBECommon/Missing.h"
 #include "SectionBarEdit/Commands/CommandSteps.h"
 #include "SectionBarEdit/ZuSBEViewer.h"
 
@@ -36,7 +35,7 @@ void ZuArrangeTieBarCmdState::doCancel(bool& ok)
 
 bool ZuArrangeTieBarCmdState::cancelOnOtherMember()
 {
-    if (!section() || kindOf(section()->getElementType()).laysTiesInRows)
+    if (kindOf(section().getElementType()).laysTiesInRows)
         return false;
     m_pOwner->execute(CmdCancel, 0);
     return true;
@@ -81,33 +80,29 @@ void ZuArrangeTieBarCmdState::layTie()
     initialToStepZero();
     if (lines.isEmpty())
         return;
-    if (section()->checkIsLineBarOverlap(lines, ZuSBEBarEO::kNoID) ||
-        section()->checkIsTieBarOverlap(lines, ZuSBEBarEO::kNoID)) {
+    if (section().checkIsLineBarOverlap(lines, ZuSBEBarEO::kNoID) ||
+        section().checkIsTieBarOverlap(lines, ZuSBEBarEO::kNoID)) {
         tellHoopAlreadyThere();
         return;
     }
 
-    ZuSBECreateBarContext context = m_pOwner->createBarContext({}, lines, {appService()->getBarInfo()});
+    ZuSBECreateBarContext context = m_pOwner->createBarContext({}, lines, {appService().getBarInfo()});
     context.setBarType(LineBar, HoopLineBar);
-    if (ZuSBEViewerService::createTieBar(section(), context, firstID, secondID))
+    if (ZuSBEViewerService::createTieBar(&section(), context, firstID, secondID))
         m_pOwner->calcAndSaveSectionEditData();
 }
 
 QStringList ZuArrangeTieBarCmdState::getLinesFormula() const
 {
-    if (missing(appService(), "pAppService!"))
-        return {};
-    return ZuSBETieBarFormulaRule::getTieBarLinesFormula(appService()->getBarInfoEO(), section(), m_pFirstBar,
+    return ZuSBETieBarFormulaRule::getTieBarLinesFormula(appService().getBarInfoEO(), &section(), m_pFirstBar,
                                                          m_pSecondBar);
 }
 
 void ZuArrangeTieBarCmdState::initialToStepZero()
 {
-    if (missing(viewModel(), "pViewModel为空!"))
-        return;
     beforeCreateModel();
-    viewModel()->clearSelectedState();
-    viewModel()->clearSnapState();
+    viewModel().clearSelectedState();
+    viewModel().clearSnapState();
     repaint();
 }
 

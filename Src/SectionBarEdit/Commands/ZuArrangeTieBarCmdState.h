@@ -25,7 +25,7 @@ public:
     void initialToStepZero();
 
 private:
-    bool cancelOnOtherMember(); // true: the state is gone
+    bool cancelOnOtherMember(); // true: it has ended
     void layTie();
 
     ZuSBEPointBarEO* m_pFirstBar = nullptr;

@@ -3,7 +3,6 @@
 #include "Application/ZuSBEAppService.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
-#include "DomainModel/ZuSBECommon/Missing.h"
 
 ZuSBEAddVirtualPolyLineCmdState::ZuSBEAddVirtualPolyLineCmdState(ZuSBEViewer* owner, int param,
                                                                  const ZuSBECmdInfo& info)
@@ -23,11 +22,9 @@ void ZuSBEAddVirtualPolyLineCmdState::doFinish(bool& ok)
 {
     if (!isForThisMember())
         return;
-    appService()->setPolyLines();
+    appService().setPolyLines();
     clearSelection();
-    if (missing(polygonManager(), "pPolygonManger为空!"))
-        return;
     OutlineCmdState::doFinish(ok);
-    polygonManager()->addVirtualPolyLine();
-    appService()->calcAndSaveSectionEditData(false, false);
+    polygonManager().addVirtualPolyLine();
+    appService().calcAndSaveSectionEditData(false, false);
 }

@@ -10,6 +10,7 @@
 #include "DomainModel/ZuSBECommon/Curves.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/FormulaText.h"
+#include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBEGeoCommon/ZuAssistPoint.h"
 #include "DomainModel/ZuSBEGeoCommon/ZuGuildLine.h"
 #include "SectionBarEdit/Commands/CommandSteps.h"
@@ -56,8 +57,8 @@ void ZuSBEAlignBarCmdState::setStep(int step)
     m_nStep = step;
     setSelectFilter();
     m_preview->clear();
-    if (step == StepReferenceBar && !missing(viewModel(), "pViewModel为空!"))
-        viewModel()->clearSelectedState();
+    if (step == StepReferenceBar)
+        viewModel().clearSelectedState();
     if (step == StepAlignedBar && !missing(m_reference.vo, "m_pBarRefVO为空。"))
         m_reference.vo->setSelected(true);
 }
@@ -138,7 +139,7 @@ Point ZuSBEAlignBarCmdState::getInsertPt(const ZuSBEPointBarEO* bar, const Point
 
 void ZuSBEAlignBarCmdState::alignAlongPickedLine()
 {
-    const bool isMoved = isMovedAway(*m_aligned.bar, section()->getElementType());
+    const bool isMoved = isMovedAway(*m_aligned.bar, section().getElementType());
     m_pSelectableObj->setSnapped(false);
     if (copyAlignedBartoDesBar(m_pSelectableObj, isMoved)) {
         if (isMoved)
@@ -164,7 +165,7 @@ bool ZuSBEAlignBarCmdState::copyAlignedBartoDesBar(const ZuSBESelectableObj* gui
         return false;
     const ZuSBEPointBarEO& bar = *m_aligned.bar;
     if (ZuSBESelectedBarEditRule::checkBarOverLapped({getCurAlignPoint(line)}, {bar.getDiameter(0)},
-                                                     section(), isMoved ? &bar : nullptr)) {
+                                                     &section(), isMoved ? &bar : nullptr)) {
         tellBarAlreadyThere();
         return false;
     }
@@ -176,7 +177,7 @@ bool ZuSBEAlignBarCmdState::copyAlignedBartoDesBar(const ZuSBESelectableObj* gui
     ZuSBECreateBarContext context = m_pOwner->createBarContext(formula, {formula}, {text});
     context.barText = text;
     context.setBarType(PointBar, bar.getPointBarBizType());
-    return ZuSBEViewerService::createPointBar(section(), context);
+    return ZuSBEViewerService::createPointBar(&section(), context);
 }
 
 void ZuSBEAlignBarCmdState::deleteAlignedBar()
@@ -185,6 +186,6 @@ void ZuSBEAlignBarCmdState::deleteAlignedBar()
         return;
     const PickedBar deleted = m_aligned;
     beforeCreateModel();
-    viewModel()->removeVO(deleted.vo);
-    section()->deleteBars({deleted.bar});
+    viewModel().removeVO(deleted.vo);
+    section().deleteBars({deleted.bar});
 }

@@ -1,6 +1,5 @@
 #include "SectionBarEdit/Commands/ZuSBEBaseCmdState.h"
 
-#include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "DomainModel/ZuSBECommon/ZuSBEConfirmDlg.h"
 #include "SectionBarEdit/ZuSBEFram.h"
@@ -10,8 +9,7 @@
 ZuSBEBaseCmdState::ZuSBEBaseCmdState(ZuSBEViewer* owner, int param, const ZuSBECmdInfo& info)
     : ZuSBECommand(info), m_pOwner(owner), m_nParam(param)
 {
-    if (!missing(m_pOwner, "m_pOwner为空"))
-        ZuSBEConfirmDlg::setMsgBoxActiveState(true);
+    ZuSBEConfirmDlg::setMsgBoxActiveState(true);
 }
 
 void ZuSBEBaseCmdState::setNextCmdState(std::unique_ptr<ZuSBEBaseCmdState> state)
@@ -43,8 +41,6 @@ void ZuSBEBaseCmdState::setNextCmdState(std::unique_ptr<ZuSBEBaseCmdState> state
 
 void ZuSBEBaseCmdState::announce(int cursor) const
 {
-    if (!m_pOwner)
-        return;
     m_pOwner->setCursor(cursor);
     m_pOwner->execute(CmdAnnounce, 0);
 }
@@ -54,11 +50,9 @@ void ZuSBEBaseCmdState::deleteNextCmdState()
     if (!m_pNextCmdState)
         return;
     m_pNextCmdState->m_bHasEnded = true;
-    if (m_pOwner) {
-        m_pOwner->setOnAcceptParamEdit({}); // no label editor may call into it any more
-        m_pOwner->setAfterParamEdit({});
-        m_pOwner->setCursor(m_nCursor);
-    }
+    m_pOwner->setOnAcceptParamEdit({}); // no label editor may call into it any more
+    m_pOwner->setAfterParamEdit({});
+    m_pOwner->setCursor(m_nCursor);
     m_pNextCmdState.reset();
 }
 
@@ -176,19 +170,18 @@ void ZuSBEBaseCmdState::doMouseDown(Qt::MouseButton button, Qt::KeyboardModifier
 
 void ZuSBEBaseCmdState::afterCreateModel()
 {
-    frame()->updateCurrentBarInfoRecord();
+    frame().updateCurrentBarInfoRecord();
 }
 
 void ZuSBEBaseCmdState::showCursor(int cursor)
 {
-    if (std::exchange(m_nCursor, cursor) != cursor && m_pOwner)
+    if (std::exchange(m_nCursor, cursor) != cursor)
         m_pOwner->setCursor(cursor);
 }
 
 void ZuSBEBaseCmdState::repaint() const
 {
-    if (m_pOwner)
-        m_pOwner->update();
+    m_pOwner->update();
 }
 
 ZuSBESelectableObj* ZuSBEBaseCmdState::hitTest(const QVector<int>& voTypes, const std::set<int>& kinds,
@@ -197,27 +190,27 @@ ZuSBESelectableObj* ZuSBEBaseCmdState::hitTest(const QVector<int>& voTypes, cons
     return m_pOwner->getHitServer()->hitTest(voTypes, kinds, point, m_pOwner->mitPtHit(), kLengthTolerance);
 }
 
-ZuSBEFram* ZuSBEBaseCmdState::frame() const
+ZuSBEFram& ZuSBEBaseCmdState::frame() const
 {
-    return m_pOwner ? m_pOwner->getZuSBEFram() : nullptr;
+    return *m_pOwner->getZuSBEFram();
 }
 
-ZuSBEAppService* ZuSBEBaseCmdState::appService() const
+ZuSBEAppService& ZuSBEBaseCmdState::appService() const
 {
-    return m_pOwner ? m_pOwner->getAppService() : nullptr;
+    return *m_pOwner->getAppService();
 }
 
-ZuSBEViewModel* ZuSBEBaseCmdState::viewModel() const
+ZuSBEViewModel& ZuSBEBaseCmdState::viewModel() const
 {
-    return m_pOwner ? m_pOwner->getViewModel() : nullptr;
+    return *m_pOwner->getViewModel();
 }
 
-ZuSBESectionBarEO* ZuSBEBaseCmdState::section() const
+ZuSBESectionBarEO& ZuSBEBaseCmdState::section() const
 {
-    return m_pOwner ? m_pOwner->getSectionBarEO() : nullptr;
+    return *m_pOwner->getSectionBarEO();
 }
 
-ZuSBEPolygonManager* ZuSBEBaseCmdState::polygonManager() const
+ZuSBEPolygonManager& ZuSBEBaseCmdState::polygonManager() const
 {
-    return m_pOwner ? m_pOwner->getPolyongManger() : nullptr;
+    return *m_pOwner->getPolyongManger();
 }

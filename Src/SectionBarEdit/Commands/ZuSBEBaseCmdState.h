@@ -1,6 +1,6 @@
 // A running command: it gets the canvas's input in world coordinates, goes through numbered steps and ends when
 // it agrees to a finish or a cancel. The states form a chain below the root; each owns its sub-state.
-// A call into the canvas or a dialog can end the command and so delete the state: return at once after it.
+// A call into the canvas or a dialog can end the command. Its state lives until its own call has returned.
 
 #pragma once
 
@@ -86,15 +86,14 @@ protected:
     ZuSBESelectableObj* hitTest(const QVector<int>& voTypes, const std::set<int>& kinds,
                                 const Point& point) const;
 
-    // Of the canvas. No command starts without a canvas, a frame and all that they own; only section and outline
-    // manager are null for a member without stored bars.
-    ZuSBEFram* frame() const;
-    ZuSBEAppService* appService() const;
-    ZuSBEViewModel* viewModel() const;
-    ZuSBESectionBarEO* section() const;
-    ZuSBEPolygonManager* polygonManager() const;
+    // Of the canvas. No command starts without them, and none outlives the section; only the root does.
+    ZuSBEFram& frame() const;
+    ZuSBEAppService& appService() const;
+    ZuSBEViewModel& viewModel() const;
+    ZuSBESectionBarEO& section() const;
+    ZuSBEPolygonManager& polygonManager() const;
 
-    ZuSBEViewer* const m_pOwner;
+    ZuSBEViewer* const m_pOwner; // never null
     const int m_nParam;
     int m_nStep = 0;
     int m_nCursor = CursorInitial; // shown while this state is the deepest

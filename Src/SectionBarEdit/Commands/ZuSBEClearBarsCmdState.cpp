@@ -5,5 +5,5 @@
 ZuSBEClearBarsCmdState::ZuSBEClearBarsCmdState(ZuSBEViewer* owner, int param, const ZuSBECmdInfo& info)
     : ZuSBEBaseCmdState(owner, param, info)
 {
-    frame()->doClearAllBars();
+    frame().doClearAllBars();
 }

@@ -64,7 +64,7 @@ ZuSBECmdInfo ZuSBECommandStateFactory::cmdInfo() const
 // A command at a later step only goes back to its first one at the first cancel; it ends at the second.
 void ZuSBECommandStateFactory::execute(ZuSBEViewer* owner, int param)
 {
-    if (missing(owner, "pOwner为空"))
+    if (missing(owner, "pOwner为空") || missing(owner->getSectionBarEO(), "pSectionBarEO为空"))
         return;
     owner->setCmdState(nullptr);
     owner->setCmdState(asState(doCreateCmd(owner, param, cmdInfo())));

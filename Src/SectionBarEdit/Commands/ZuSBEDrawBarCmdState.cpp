@@ -107,12 +107,10 @@ ZuSBEDrawBarCmdState::Place ZuSBEDrawBarCmdState::placeOf(ZuSBESelectableObj* pi
 
 bool ZuSBEDrawBarCmdState::evaluate(QString formula, Point& point) const
 {
-    if (!polygonManager())
-        return false;
-    const ZuAssistPoint* named = polygonManager()->getGeoPointByName(formula);
+    const ZuAssistPoint* named = polygonManager().getGeoPointByName(formula);
     if (named)
         point = named->point();
-    return named || polygonManager()->parseToWQNPoint(formula, point);
+    return named || polygonManager().parseToWQNPoint(formula, point);
 }
 
 Point ZuSBEDrawBarCmdState::getPointByFormula(const QString& formula) const
@@ -158,12 +156,10 @@ ZuSBEDrawBarCmdState::getExtendLineAndIntersectPoints(const Point& point, const 
                                                       const QStringList& lineFormulas,
                                                       QList<Point>& crossings) const
 {
-    if (missing(polygonManager(), "pPolygonManager为空"))
-        return nullptr;
     const Point previous = getPointByFormula(previousFormula);
     const Point extension = (point - previous).Normalized() * kRefLineExtension;
     const hxr::CRefPtr<hxr::CLine2d> line(new hxr::CLine2d(previous - extension, point + extension));
-    crossings = polygonManager()->getIntersectPtsByLine(line.get(), lineFormulas);
+    crossings = polygonManager().getIntersectPtsByLine(line.get(), lineFormulas);
     return line;
 }
 
@@ -191,9 +187,7 @@ ZuSBESelectableObj* ZuSBEDrawBarCmdState::hitTestWithVertPoint(const QString& pr
 
 void ZuSBEDrawBarCmdState::setCurSBEBarInfo()
 {
-    if (!section())
-        return;
-    const ZuSBEBarInfoEO* description = appService()->getBarInfoEO();
+    const ZuSBEBarInfoEO* description = appService().getBarInfoEO();
     if (!missing(description, "pCurrentBarInfoEo为空"))
-        section()->setCurSBEBarInfo(description->getAsString(), description->getTypeAsInteger());
+        section().setCurSBEBarInfo(description->getAsString(), description->getTypeAsInteger());
 }

@@ -62,7 +62,7 @@ protected:
     virtual Place typedPlace(const Point& point);
     virtual QString lastPlacedFormula() const { return {}; } // typed values and ortho count from it
     virtual bool followsOrtho() const { return false; }      // at this step
-    // Of a click, a typed point or an offset. Nothing: it was no left press, or the state is gone.
+    // Of a click, a typed point or an offset. Nothing: it was no left press, or the command has ended.
     std::optional<Place> takePress(Qt::MouseButton button, Qt::KeyboardModifiers modifiers,
                                    const Point& point);
 

@@ -41,7 +41,7 @@ auto ZuSBEDrawBarCmdState::takePress(Qt::MouseButton button, Qt::KeyboardModifie
                                      const Point& point) -> std::optional<Place>
 {
     std::optional<Place> place;
-    if (button == Qt::LeftButton && polygonManager()) {
+    if (button == Qt::LeftButton) {
         const bool isTyped = m_pOwner->isDynDraw();
         place = findPlace(isTyped ? m_pOwner->CusMousePos() : point);
         // Values that were left as they stood mean the point that is shown, and the bar that it is on.
@@ -67,12 +67,10 @@ auto ZuSBEDrawBarCmdState::placeByFormula(const QString& formula, const Point& o
 
 auto ZuSBEDrawBarCmdState::placeOnLine(const Point& mouse, const QStringList& drawnSegments) const -> Place
 {
-    if (!polygonManager())
-        return {mouse, {}};
-    const std::vector<ZuSBEBaseVO*> guides = viewModel()->getViewObjByType(VOGuideLine);
+    const std::vector<ZuSBEBaseVO*> guides = viewModel().getViewObjByType(VOGuideLine);
     const double reach = guides.empty() ? 0 : guides.front()->hitTolerance() + kLengthTolerance;
     return placeByFormula(
-        ZuSBELineFormulaRule::getFormulaOnLine(*polygonManager(), mouse, drawnSegments, reach), mouse);
+        ZuSBELineFormulaRule::getFormulaOnLine(polygonManager(), mouse, drawnSegments, reach), mouse);
 }
 
 auto ZuSBEDrawBarCmdState::withOrtho(const Place& place) const -> Place
@@ -113,7 +111,7 @@ ZuSBESelectableObj* ZuSBEDrawBarCmdState::exactHitAt(const Point& point) const
 
 ZuSBESelectableObj* ZuSBEDrawBarCmdState::keep(const Place& place)
 {
-    if (place.object || place.formula.isEmpty() || !polygonManager())
+    if (place.object || place.formula.isEmpty())
         return place.object;
-    return polygonManager()->getGeoPointByFormula(place.formula, true);
+    return polygonManager().getGeoPointByFormula(place.formula, true);
 }

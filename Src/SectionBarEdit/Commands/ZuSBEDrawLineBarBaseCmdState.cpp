@@ -11,6 +11,7 @@
 #include "DomainModel/ZuSBECommon/BarPath.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/FormulaText.h"
+#include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "DomainModel/ZuSBEGeoCommon/WrappedBars.h"
 #include "PlaneAlgorithms/CurveLength.h"
@@ -64,9 +65,7 @@ ZuSBEDrawLineBarBaseCmdState::ZuSBEDrawLineBarBaseCmdState(ZuSBEViewer* owner, i
                                                            const ZuSBECmdInfo& info)
     : ZuSBEDrawBarCmdState(owner, param, info), m_bAlignSide(isColumn())
 {
-    m_preview.emplace(owner, owner ? owner->getDynamicInput() : nullptr);
-    if (!owner || !owner->getViewObjScene())
-        return;
+    m_preview.emplace(owner, owner->getDynamicInput());
     m_hitVOTypes = {VOPointBar, VOGuideLine, VOAxis};
     if (owner->autoAlignBar())
         m_selectTypes.insert(SelectablePointBar);
@@ -74,7 +73,7 @@ ZuSBEDrawLineBarBaseCmdState::ZuSBEDrawLineBarBaseCmdState(ZuSBEViewer* owner, i
 
 bool ZuSBEDrawLineBarBaseCmdState::isColumn() const
 {
-    return frame() && isColumnElementType(frame()->getElementType());
+    return isColumnElementType(frame().getElementType());
 }
 
 bool ZuSBEDrawLineBarBaseCmdState::isAxisPointPicked() const
@@ -160,8 +159,6 @@ QString ZuSBEDrawLineBarBaseCmdState::getFormulaByTwoPoint(const ZuSBESelectable
 {
     if (!base)
         return getWorldPointFormula(point);
-    if (missing(m_pOwner ? m_pOwner->getHitServer() : nullptr, "pHitServer为空!"))
-        return {};
     if (const ZuSBESelectableObj* hit = exactHitAt(point))
         return getSelectFormula(hit, point);
 
@@ -201,11 +198,11 @@ void ZuSBEDrawLineBarBaseCmdState::judgeAlignSideByPoint(const Point& from, cons
 
 void ZuSBEDrawLineBarBaseCmdState::autoJudgeAlignSide(const QStringList& lineFormulas)
 {
-    if (lineFormulas.isEmpty() || lineFormulas.size() > 2 || missing(polygonManager(), "pPolygonManger为空!"))
+    if (lineFormulas.isEmpty() || lineFormulas.size() > 2)
         return;
     const auto lineOf = [this](QString formula) {
         hxr::CRefPtr<hxr::CCurve2d> line;
-        return polygonManager()->parseLine(formula, line) ? line : nullptr;
+        return polygonManager().parseLine(formula, line) ? line : nullptr;
     };
     const auto first = lineOf(lineFormulas.first());
     const auto second = lineOf(lineFormulas.last());
@@ -228,42 +225,34 @@ void ZuSBEDrawLineBarBaseCmdState::updateElasticVO()
 void ZuSBEDrawLineBarBaseCmdState::showLines(const QStringList& lineFormulas, const QList<int>& bars,
                                              int laidCount)
 {
-    ZuSBELineBarElasticVO* preview = getLineBarElasticVO();
-    if (missing(polygonManager(), "pPolygonManger为空!") || missing(preview, "pLineBarElasticVo为空"))
-        return;
-    const ZuSBESectionBarEO::PassGuard pass(*section());
-    section()->setCurBarArr(bars); // their diameters tell how far beside them the lines run
-    PlacedNow drawn = section()->drawnBar();
-    if (isCustomLineElementType(section()->getElementType()))
-        drawn.wrapped = wrappedAlong(lineFormulas.mid(0, laidCount), drawn, *section());
-    const hxr::CRefPtr<hxr::CCoedgeList> lines(polygonManager()->parseToWQNLines(lineFormulas, drawn));
-    preview->setBarLines(
+    const ZuSBESectionBarEO::PassGuard pass(section());
+    section().setCurBarArr(bars); // their diameters tell how far beside them the lines run
+    PlacedNow drawn = section().drawnBar();
+    if (isCustomLineElementType(section().getElementType()))
+        drawn.wrapped = wrappedAlong(lineFormulas.mid(0, laidCount), drawn, section());
+    const hxr::CRefPtr<hxr::CCoedgeList> lines(polygonManager().parseToWQNLines(lineFormulas, drawn));
+    preview().setBarLines(
         hxr::CRefPtr<hxr::CCoedgeList>(ZuSBECommon::fixLineBarLines(lines.get(), kPreviewBendLength)));
-    preview->setBarWidth(m_pOwner->getCurrenDiameter());
+    preview().setBarWidth(m_pOwner->getCurrenDiameter());
 }
 
 void ZuSBEDrawLineBarBaseCmdState::updateExtendLineAndInterPoints(const Point& point,
                                                                   const QString& previousFormula,
                                                                   const QStringList& lineFormulas)
 {
-    ZuSBELineBarElasticVO* preview = getLineBarElasticVO();
-    if (missing(preview, "pLineBarElasticVO为空"))
-        return;
     QList<Point> crossings;
-    preview->setRefLine(getExtendLineAndIntersectPoints(point, previousFormula, lineFormulas, crossings));
-    preview->setIntPoints(crossings);
+    preview().setRefLine(getExtendLineAndIntersectPoints(point, previousFormula, lineFormulas, crossings));
+    preview().setIntPoints(crossings);
 }
 
 void ZuSBEDrawLineBarBaseCmdState::showCoordinates(const Point& place)
 {
-    if (ZuSBELineBarElasticVO* preview = getLineBarElasticVO())
-        preview->setDynamicInputIndex(true, place);
+    preview().setDynamicInputIndex(true, place);
 }
 
 void ZuSBEDrawLineBarBaseCmdState::showLengthAndAngle(const Point& place)
 {
-    if (ZuSBELineBarElasticVO* preview = getLineBarElasticVO())
-        preview->setPoints(getPointByFormula(lastPlacedFormula()), place);
+    preview().setPoints(getPointByFormula(lastPlacedFormula()), place);
 }
 
 void ZuSBEDrawLineBarBaseCmdState::clearPreview()
@@ -277,21 +266,16 @@ void ZuSBEDrawLineBarBaseCmdState::releaseDynamicInput()
     m_pOwner->getDynamicInput()->setFinishFlags(true);
 }
 
-bool ZuSBEDrawLineBarBaseCmdState::lacksSection() const
-{
-    return missing(appService(), "pAppService!") || missing(section(), "pSectionBarEO为空");
-}
-
 void ZuSBEDrawLineBarBaseCmdState::createLineBar(const QStringList& lineFormulas, const QList<int>& bars,
                                                  const std::function<void(ZuSBELineBarEO&)>& classify)
 {
-    const auto context = m_pOwner->createBarContext({}, lineFormulas, {appService()->getBarInfo()});
-    ZuSBELineBarEO* bar = ZuSBEViewerService::createLineBar(section(), context, bars);
+    const auto context = m_pOwner->createBarContext({}, lineFormulas, {appService().getBarInfo()});
+    ZuSBELineBarEO* bar = ZuSBEViewerService::createLineBar(&section(), context, bars);
     if (!bar)
         return;
     classify(*bar);
     bar->setDrawType(std::exchange(m_bAxisPointUsed, false));
-    section()->recalcInnerOuterSingleHoopBarState(bar);
+    section().recalcInnerOuterSingleHoopBarState(bar);
     setCurSBEBarInfo();
     m_pOwner->calcAndSaveSectionEditData();
 }

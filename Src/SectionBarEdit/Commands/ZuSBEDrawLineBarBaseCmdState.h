@@ -79,9 +79,9 @@ protected:
     void showLines(const QStringList& lineFormulas, const QList<int>& bars, int laidCount);
     void showCoordinates(const Point& place);
     void showLengthAndAngle(const Point& place); // after showLines, which measures the cut-back last line
+    ZuSBELineBarElasticVO& preview() { return *getLineBarElasticVO(); }
     void clearPreview();
     void releaseDynamicInput(); // its values follow the mouse again
-    bool lacksSection() const;
     // With the current description. `classify` gets the new bar before the section is recalculated.
     void createLineBar(const QStringList& lineFormulas, const QList<int>& bars,
                        const std::function<void(ZuSBELineBarEO&)>& classify);

@@ -37,20 +37,16 @@ Editor::ZuSBEDrawLineEndBarAlignBarsEditorForAirDefens(ZuSBEViewer* owner, int p
     : ZuSBEDrawLineBarBaseCmdState(owner, param, info), m_pParentCmdState(parent)
 {
     removeLineBarElasticVO();
-    if (missing(frame(), "pSBEFram为空!"))
-        return;
-    m_pInputEdit = frame()->getEndEdit();
+    goTo(PickEnd);
+    m_pInputEdit = frame().getEndEdit();
     m_pInputEdit->setFixedWidth(kEndLengthBoxWidth);
     m_pInputEdit->clear();
 }
 
 Editor::~ZuSBEDrawLineEndBarAlignBarsEditorForAirDefens()
 {
-    if (!missing(frame(), "pSBEFram为空!"))
-        frame()->setDynamicInputEnabled(true);
-    if (missing(viewModel(), "pViewModel为空!"))
-        return;
-    for (ZuSBEBaseVO* object : viewModel()->getViewObjByType(VOLineBar)) {
+    frame().setDynamicInputEnabled(true);
+    for (ZuSBEBaseVO* object : viewModel().getViewObjByType(VOLineBar)) {
         auto* bar = dynamic_cast<ZuSBELineBarVO*>(object);
         if (!missing(bar, "pLineBarVO为空。"))
             bar->setHitPart(RUVEditingNone);
@@ -59,7 +55,7 @@ Editor::~ZuSBEDrawLineEndBarAlignBarsEditorForAirDefens()
 
 bool Editor::hasEnded() const
 {
-    return m_pParentCmdState && m_pParentCmdState->hasEnded();
+    return m_pParentCmdState->hasEnded();
 }
 
 QString Editor::stepPrompt() const
@@ -67,16 +63,16 @@ QString Editor::stepPrompt() const
     return cmdInfo().prompt.split('\n').value(std::min<int>(m_nStep, FirstPoint)); // one line for both points
 }
 
-Editor::Place Editor::findPlace(const Point& mouse)
+void Editor::goTo(Step step)
 {
-    if (m_nStep == PickEnd) {
+    m_nStep = step;
+    if (step == PickEnd) {
         m_hitVOTypes = {VOLineBar, VOLineHook};
         m_selectTypes = {SelectableLineBar, FilterLineBarEnds, SelectableLineHook};
     } else {
         m_hitVOTypes = {VOAxis, VOGuideLine, VOPointBar};
         m_selectTypes = {SelectableAssistPoint, SelectablePointBar, SelectableAxisPoint};
     }
-    return ZuSBEDrawLineBarBaseCmdState::findPlace(mouse);
 }
 
 void Editor::doMouseMove(Qt::MouseButtons, Qt::KeyboardModifiers, const Point& point)
@@ -86,7 +82,7 @@ void Editor::doMouseMove(Qt::MouseButtons, Qt::KeyboardModifiers, const Point& p
 
 void Editor::doMouseDown(Qt::MouseButton button, Qt::KeyboardModifiers modifiers, const Point& point)
 {
-    if (button != Qt::LeftButton || missing(polygonManager(), "pPolygonManger为空!"))
+    if (button != Qt::LeftButton)
         return;
     const auto place = takePress(button, modifiers, point);
     if (!place)
@@ -102,7 +98,7 @@ void Editor::doMouseDown(Qt::MouseButton button, Qt::KeyboardModifiers modifiers
 
 void Editor::doKeyDown(int key, Qt::KeyboardModifiers)
 {
-    if (key == Qt::Key_Escape && m_pOwner)
+    if (key == Qt::Key_Escape)
         m_pOwner->cancelExecute();
     else if ((key == Qt::Key_Return || key == Qt::Key_Enter) && m_nStep == TypeLength)
         acceptLength();
@@ -111,7 +107,7 @@ void Editor::doKeyDown(int key, Qt::KeyboardModifiers)
 void Editor::pickEnd(const Point& point)
 {
     auto* picked = dynamic_cast<ZuSBELineBarVO*>(m_pSelectableObj);
-    if (!picked || picked->selectableType() != SelectableLineBar || missing(frame(), "pSBEFram为空!"))
+    if (!picked || picked->selectableType() != SelectableLineBar)
         return;
     if (m_pLineBarBaseVO) // only the end bar that Delete would remove stands out
         m_pLineBarBaseVO->setHitPart(RUVEditingNone);
@@ -129,10 +125,10 @@ void Editor::pickEnd(const Point& point)
 
     if (m_hitPart == RUVEditingStart ? m_pCurLineBar->getHaveStartEnd() : m_pCurLineBar->getHaveEndEnd()) {
         picked->setHitPart(m_hitPart);
-        frame()->setDeleteShortCut(true);
+        frame().setDeleteShortCut(true);
         return;
     }
-    m_nStep = TypeLength;
+    goTo(TypeLength);
     setFirstAndShowEdit(m_pCurLineBar, m_hitPart);
 }
 
@@ -155,8 +151,7 @@ bool Editor::isCircle() const
 
 void Editor::setFirstAndShowEdit(const ZuSBELineBarEO* lineBar, RUVEditingEndPart end)
 {
-    if (missing(m_pInputEdit, "m_pInputEdit为空。") || end == RUVEditingNone ||
-        missing(lineBar, "pLine为空。"))
+    if (end == RUVEditingNone || missing(lineBar, "pLine为空。"))
         return;
     const bool isStart = end == RUVEditingStart;
     const hxr::CCurve2d* curve = lineBar->getLine(isStart ? 0 : lineBar->getLineCount() - 1);
@@ -165,15 +160,15 @@ void Editor::setFirstAndShowEdit(const ZuSBELineBarEO* lineBar, RUVEditingEndPar
 
     m_pLineBarBaseVO->initHookLines(end);
     repaint();
-    openEndLengthBoxBelow(*frame(), isStart ? curve->StartPoint() : curve->EndPoint(),
+    openEndLengthBoxBelow(frame(), isStart ? curve->StartPoint() : curve->EndPoint(),
                           m_pInputEdit->text().trimmed());
 }
 
 void Editor::acceptLength()
 {
-    if (missing(m_pInputEdit, "m_pInputEdit为空。") || missing(m_pCurLineBar, "m_pCurLineBar为空。"))
+    if (missing(m_pCurLineBar, "m_pCurLineBar为空。"))
         return;
-    const EnElmentType elementType = frame()->getElementType();
+    const EnElmentType elementType = frame().getElementType();
     QString text = m_pInputEdit->text();
     m_endData.diameter = m_pCurLineBar->getDiameter(0);
     m_endData.la = m_endData.lae =
@@ -186,7 +181,7 @@ void Editor::acceptLength()
             return;
         m_endData.formula.clear();
         m_pInputEdit->setFixedWidth(kEndLengthBoxWidth);
-        return openEndLengthBox(*frame(), text);
+        return openEndLengthBox(frame(), text);
     }
 
     m_pInputEdit->setText(shortestNumberText(text));
@@ -194,7 +189,7 @@ void Editor::acceptLength()
     m_points = {{start.formula, start.id}, PathPoint()};
     // At the start the end bar runs against the line bar, so left and right change places.
     m_bAlignSide = (start.keyword == KW_LINE_SIDE_LEFT) != (m_hitPart == RUVEditingStart);
-    m_nStep = FirstPoint;
+    goTo(FirstPoint);
     removeInputEdit();
 }
 
@@ -233,25 +228,23 @@ void Editor::placePoint(const Place& place)
     m_points.last().formula = getSelectFormula(keep(place), place.point);
     setAlignBars();
     const bool isComplete =
-        m_nStep == SecondPoint || exceedsLength(Lines(polygonManager()->parseToWQNLines(getLinesFormula())));
+        m_nStep == SecondPoint || exceedsLength(Lines(polygonManager().parseToWQNLines(getLinesFormula())));
     m_points.append(PathPoint());
     if (!isComplete)
-        m_nStep = SecondPoint;
-    else if (!missing(m_pParentCmdState, "m_pParentCmdState为空。"))
+        goTo(SecondPoint);
+    else
         m_pParentCmdState->finishExecute();
 }
 
 QStringList Editor::linesThrough(const Path& path) const
 {
-    if (missing(section(), "pSectionBarEO为空!"))
-        return {};
     const bool isAligned = hasNonNegativeIndex(barsOf(path));
     QStringList lines;
     for (int i = 0; i + 1 < path.size(); ++i) {
         QString line = getStraightLineFormula(path[i].formula, path[i + 1].formula);
         if (isAligned) {
             line = ZuSBELineFormulaRule::formatLineFormula(line, path[i].barID, path[i + 1].barID,
-                                                           section()->getNextBarID(), m_bAlignSide);
+                                                           section().getNextBarID(), m_bAlignSide);
         }
         lines.append(line);
     }
@@ -276,14 +269,11 @@ void Editor::doDrawLineEndBarsElastic(const Point& mouse)
 
 void Editor::updateElasticVO()
 {
-    ZuSBELineBarElasticVO* preview = getLineBarElasticVO();
-    if (missing(polygonManager(), "pPolygonManger为空!") || missing(preview, "pLineBarElasticVo为空。"))
-        return;
-    Lines lines(polygonManager()->parseToWQNLines(getLinesFormula()));
+    Lines lines(polygonManager().parseToWQNLines(getLinesFormula()));
     ZuSBECommon::fixLinesToGivenLength(lines, m_endData.length);
     const double diameter = m_pCurLineBar ? m_pCurLineBar->getDiameter(0) : 0;
-    preview->setBarLines(Lines(ZuSBECommon::fixLineBarLines(lines.get(), diameter)));
-    preview->setBarWidth(diameter);
+    preview().setBarLines(Lines(ZuSBECommon::fixLineBarLines(lines.get(), diameter)));
+    preview().setBarWidth(diameter);
 }
 
 void Editor::doFinish(bool& ok)
@@ -293,8 +283,8 @@ void Editor::doFinish(bool& ok)
     if (hasPath)
         createEndBar();
     initialToStepZero(); // cuts the end bar at its length, and needs the view object that the recalculation ends
-    if (hasPath && !missing(appService(), "pAppService!"))
-        appService()->calcAndSaveSectionEditData(false, false);
+    if (hasPath)
+        appService().calcAndSaveSectionEditData(false, false);
 }
 
 void Editor::createEndBar()
@@ -302,7 +292,7 @@ void Editor::createEndBar()
     m_points.removeLast(); // that at the mouse
     ZuSBELineEndBarEO* endBar =
         ZuSBEViewerService::createLineEndBar(m_pOwner->getSBEContext(), m_pCurLineBar, getLinesFormula(),
-                                             polygonManager(), m_hitPart == RUVEditingStart);
+                                             &polygonManager(), m_hitPart == RUVEditingStart);
     if (!endBar)
         return;
     endBar->setFormula(m_endData.formula);
@@ -317,10 +307,9 @@ void Editor::doCancel(bool& ok)
 
 void Editor::deleteSelected()
 {
-    if (!m_pLineBarBaseVO || missing(appService(), "pAppService!") ||
-        !isRFElementType(section()->getElementType()))
+    if (!m_pLineBarBaseVO || !isRFElementType(section().getElementType()))
         return;
-    appService()->deleteEndBar(m_pLineBarBaseVO);
+    appService().deleteEndBar(m_pLineBarBaseVO);
     repaint();
 }
 
@@ -339,7 +328,7 @@ void Editor::initialToStepZero()
     m_pSelectableObj = nullptr;
     m_points.clear();
     clearPreview();
-    m_nStep = PickEnd;
+    goTo(PickEnd);
     repaint();
 }
 
@@ -352,14 +341,12 @@ void Editor::forgetLineBar()
 
 void Editor::removeInputEdit()
 {
-    if (!missing(frame(), "pSBEFram为空!"))
-        frame()->setEndEditVisible(false);
+    frame().setEndEditVisible(false);
 }
 
 void Editor::beforeCreateModel()
 {
     forgetLineBar();
     initialToStepZero();
-    if (m_pOwner && !missing(m_pOwner->getDynamicInput(), "pDynamicInput为空!"))
-        m_pOwner->getDynamicInput()->hideEdits();
+    m_pOwner->getDynamicInput()->hideEdits();
 }

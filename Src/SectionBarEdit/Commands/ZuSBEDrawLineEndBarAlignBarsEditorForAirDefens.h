@@ -57,10 +57,10 @@ public:
 private:
     enum Step { PickEnd, TypeLength, FirstPoint, SecondPoint };
 
-    Place findPlace(const Point& mouse) override;
     QStringList linesThrough(const Path& path) const override;
     bool followsOrtho() const override { return m_nStep >= FirstPoint; }
 
+    void goTo(Step step);
     void pickEnd(const Point& point);
     void acceptLength();
     void placePoint(const Place& place);

@@ -2,7 +2,6 @@
 
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
-#include "DomainModel/ZuSBECommon/Missing.h"
 #include "SectionBarEdit/Commands/ZuSBEDrawLineEndBarAlignBarsEditorForAirDefens.h"
 #include "SectionBarEdit/ZuSBEFram.h"
 
@@ -18,14 +17,12 @@ ZuSBEDrawLineEndBarCmdState::ZuSBEDrawLineEndBarCmdState(ZuSBEViewer* owner, int
 
 ZuSBEDrawLineEndBarCmdState::~ZuSBEDrawLineEndBarCmdState()
 {
-    frame()->setDynamicInputForEnd(false); // the action has forced it on
+    frame().setDynamicInputForEnd(false); // the action has forced it on
 }
 
 void ZuSBEDrawLineEndBarCmdState::setCurrentCmdState()
 {
-    if (missing(appService(), "pAppService为空!") || missing(section(), "pSectionBarEO为空!"))
-        return;
-    auto* editor = isRFElementType(section()->getElementType()) ? m_pAirDefensEditor.get() : nullptr;
+    auto* editor = isRFElementType(section().getElementType()) ? m_pAirDefensEditor.get() : nullptr;
     if (editor != m_pCurEditor) {
         if (m_pCurEditor) {
             m_pCurEditor->switchState();

@@ -8,6 +8,7 @@
 #include "DomainModel/ViewObjectCreator/ZuSBEPointBarVOBuilder.h"
 #include "DomainModel/ViewObjectCreator/ZuSBEViewObjCreatorRegistry.h"
 #include "DomainModel/ZuSBECommon/FormulaText.h"
+#include "DomainModel/ZuSBECommon/Missing.h"
 #include "SectionBarEdit/Commands/CommandSteps.h"
 #include "SectionBarEdit/ZuSBEDynamicInput.h"
 #include "SectionBarEdit/ZuSBEFram.h"
@@ -21,20 +22,17 @@ constexpr int kPreviewColour = 0x2CE1FF;
 
 ZuSBEDrawPointBarBaseCmdState::ZuSBEDrawPointBarBaseCmdState(ZuSBEViewer* owner, int param,
                                                              const ZuSBECmdInfo& info)
-    : ZuSBEDrawBarCmdState(owner, param, info),
-      m_preview(owner, kPreviewColour, owner ? owner->getDynamicInput() : nullptr)
+    : ZuSBEDrawBarCmdState(owner, param, info), m_preview(owner, kPreviewColour, owner->getDynamicInput())
 {
-    if (!section())
-        return;
     m_pPointBarVOBuilder =
-        dynamic_cast<ZuSBEPointBarVOBuilder*>(getViewObjCreator(section()->getElementType(), VOPointBar));
+        dynamic_cast<ZuSBEPointBarVOBuilder*>(getViewObjCreator(section().getElementType(), VOPointBar));
     m_preview->setColour(getPointBarElasticColor());
 }
 
 ZuSBEDrawPointBarBaseCmdState::~ZuSBEDrawPointBarBaseCmdState()
 {
-    if (section())
-        section()->isDrawPointBar(false);
+    if (m_pOwner->getSectionBarEO()) // it can end with the section
+        section().isDrawPointBar(false);
 }
 
 void ZuSBEDrawPointBarBaseCmdState::doMouseDown(Qt::MouseButton button, Qt::KeyboardModifiers modifiers,
@@ -106,8 +104,7 @@ void ZuSBEDrawPointBarBaseCmdState::setHitVOTypes(const QVector<int>& types)
 
 int ZuSBEDrawPointBarBaseCmdState::getPointBarElasticColor() const
 {
-    if (missing(m_pOwner, "m_pOwner为空") || !frame() || frame()->getElementType() != Elment_CustomLine ||
-        !m_pPointBarVOBuilder)
+    if (frame().getElementType() != Elment_CustomLine || !m_pPointBarVOBuilder)
         return kPreviewColour;
     return m_pPointBarVOBuilder->getPointBarColor(m_pOwner->getBarState().getBarBizType(PointBar));
 }
@@ -115,7 +112,7 @@ int ZuSBEDrawPointBarBaseCmdState::getPointBarElasticColor() const
 bool ZuSBEDrawPointBarBaseCmdState::checkOverlapBar(const Point& position, double diameter,
                                                     const ZuSBEBarEO* ignored) const
 {
-    if (!section() || !section()->checkOverlappedBar(position, diameter, ignored))
+    if (!section().checkOverlappedBar(position, diameter, ignored))
         return false;
     tellBarAlreadyThere();
     return true;
@@ -135,6 +132,6 @@ void ZuSBEDrawPointBarBaseCmdState::showFirstBar(const Point& place)
 
 const ZuSBEBarInfoEO* ZuSBEDrawPointBarBaseCmdState::description() const
 {
-    const ZuSBEBarInfoEO* bars = appService() ? appService()->getBarInfoEO() : nullptr;
+    const ZuSBEBarInfoEO* bars = appService().getBarInfoEO();
     return missing(bars, "pBarInfoEO为空") ? nullptr : bars;
 }

@@ -42,7 +42,7 @@ public:
     bool isPreviewBarsOverlapped() const;
     void updateExtendLineAndInterPoints(const QString& previousFormula, const Point& point,
                                         const QStringList& lineFormulas);
-    // True: the state is at step 0 again. After false it may be gone, as a message was shown.
+    // True: the state is at step 0 again. After false it may have ended, as a message was shown.
     bool createPointBars(const QString& lineFormula);
 
     const ZuSBEPointBarElasticVO& preview() const { return *m_preview; }

@@ -107,11 +107,9 @@ void ZuSBEDrawPointBarBaseCmdState::findAlignBars(const Point& point)
 {
     unsnapAlignBars();
     m_alignBarVOs.clear();
-    if (!section())
-        return;
     if (const ZuSBEBarInfoEO* bars = description())
         m_dHalfDiameter = bars->getMaxDiameter() / 2;
-    section()->isDrawPointBar(true);
+    section().isDrawPointBar(true);
     if (m_pOwner->autoAlignBar())
         m_alignBarVOs = m_pOwner->getHitServer()->hitTestAlignBars(point, m_dHalfDiameter);
 }
@@ -164,7 +162,7 @@ QString ZuSBEDrawPointBarBaseCmdState::getAlignBarPointFormula(const Point& poin
 {
     int barIndex = kNone, segment = kNone, side = tqv::SideOn, unused = 0;
     const Point place = fixPointByAlignBars(point, barIndex, unused, segment, unused, side, unused);
-    if (barIndex == kNone || !polygonManager())
+    if (barIndex == kNone)
         return {};
 
     const auto& bar = static_cast<const ZuSBELineBarEO&>(*m_alignBarVOs[barIndex]->getEntity());
@@ -173,12 +171,12 @@ QString ZuSBEDrawPointBarBaseCmdState::getAlignBarPointFormula(const Point& poin
                              : side == tqv::SideRight ? KW_POINT_SIDE_RIGHT
                                                       : QString();
     const QString alignment = line + FORMULA_POINT_SEP + intToStr(bar.getSBEID()) + FORMULA_POINT_SEP +
-                              intToStr(section()->getNextBarID()) + sideText;
+                              intToStr(section().getNextBarID()) + sideText;
 
     const double length = tqv::lengthAtPoint(bar.getLine(segment), place, hxr::Extent::Bounded);
     QString foot = addBraces(line + KW_START_POINT) + FORMULA_POINT_SEP + line + FORMULA_POINT_SEP +
                    floatToStr(length) + KW_OFFSET_FORWARD_POINT;
     Point evaluated;
-    polygonManager()->parseToWQNPoint(foot, evaluated); // for its canonical form
+    polygonManager().parseToWQNPoint(foot, evaluated); // for its canonical form
     return addBraces(foot) + FORMULA_POINT_SEP + addBraces(alignment) + KW_ALIGN_ONE_BAR_POINT;
 }

@@ -10,6 +10,7 @@
 #include "DomainModel/Services/ZuSBEViewerService.h"
 #include "DomainModel/ZuSBECommon/BarPath.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
+#include "DomainModel/ZuSBECommon/Missing.h"
 #include "PlaneAlgorithms/CurveLength.h"
 #include "SectionBarEdit/Commands/CommandSteps.h"
 
@@ -20,7 +21,7 @@ bool ZuSBEDrawPointBarBaseCmdState::getPointBarInfo(ZuSBEPolygonManager* outline
                                                     std::vector<double>& diameters) const
 {
     const ZuSBEBarInfoEO* bars = description();
-    if (!section() || !bars || missing(outline, "pPolygonManager为空"))
+    if (!bars || missing(outline, "pPolygonManager为空"))
         return false;
     QString canonical = lineFormula; // as the bars will store it: an arc without a bend has become a line
     hxr::CRefPtr<hxr::CCurve2d> path;
@@ -30,7 +31,7 @@ bool ZuSBEDrawPointBarBaseCmdState::getPointBarInfo(ZuSBEPolygonManager* outline
     int places = ZuSBESelectedBarEditRule::getMultiPointBarCount(outline, bars, lineFormula);
     int first = 0;
     int last = places - 1;
-    const bool isBySpacing = ZuSBEPointBarParseRule::hasSpaceInfo(bars, section()->getElementType());
+    const bool isBySpacing = ZuSBEPointBarParseRule::hasSpaceInfo(bars, section().getElementType());
     if (isBySpacing)
         ZuSBEPointBarFormulaRule::parseStartEndIndexByDis(startEnd, places, first, last);
     else
@@ -38,7 +39,7 @@ bool ZuSBEDrawPointBarBaseCmdState::getPointBarInfo(ZuSBEPolygonManager* outline
 
     // Beside a line bar each diameter has a path of its own, so that every bar touches it. A row in civil air
     // defence stays one bar, and keeps the distance of its thickest.
-    const bool isOneBar = isRFElementType(section()->getElementType());
+    const bool isOneBar = isRFElementType(section().getElementType());
     const double thickest = bars->getMaxDiameter();
     std::map<double, hxr::CRefPtr<hxr::CCurve2d>> paths{{thickest, path}};
     for (int i = first; i <= last; ++i) {
@@ -57,22 +58,22 @@ hxr::CRefPtr<hxr::CCoedgeList>
 ZuSBEDrawPointBarBaseCmdState::getPointBarLines(const QStringList& lineFormulas) const
 {
     const ZuSBEBarInfoEO* bars = description();
-    if (!polygonManager() || !bars)
+    if (!bars)
         return nullptr;
-    const hxr::CRefPtr<hxr::CCoedgeList> lines(polygonManager()->parseToWQNLines(lineFormulas));
+    const hxr::CRefPtr<hxr::CCoedgeList> lines(polygonManager().parseToWQNLines(lineFormulas));
     return hxr::CRefPtr<hxr::CCoedgeList>(ZuSBECommon::fixLineBarLines(lines.get(), bars->getMaxDiameter()));
 }
 
 int ZuSBEDrawPointBarBaseCmdState::parsePointBarCount(const QString& lineFormula) const
 {
-    return ZuSBESelectedBarEditRule::getMultiPointBarCount(polygonManager(), description(), lineFormula);
+    return ZuSBESelectedBarEditRule::getMultiPointBarCount(&polygonManager(), description(), lineFormula);
 }
 
 bool ZuSBEDrawPointBarBaseCmdState::isPreviewBarsOverlapped() const
 {
-    return m_pOwner && (m_preview->isBarsOverlapped() ||
-                        ZuSBESelectedBarEditRule::checkBarOverLapped(
-                            m_preview->points(), m_preview->diameters(), section(), nullptr));
+    return m_preview->isBarsOverlapped() ||
+           ZuSBESelectedBarEditRule::checkBarOverLapped(m_preview->points(), m_preview->diameters(),
+                                                        &section(), nullptr);
 }
 
 void ZuSBEDrawPointBarBaseCmdState::updateExtendLineAndInterPoints(const QString& previousFormula,
@@ -88,21 +89,19 @@ void ZuSBEDrawPointBarBaseCmdState::showRow(const QString& lineFormula)
 {
     std::vector<Point> points;
     std::vector<double> diameters;
-    getPointBarInfo(polygonManager(), lineFormula, m_pOwner->startEndFlag(), points, diameters);
+    getPointBarInfo(&polygonManager(), lineFormula, m_pOwner->startEndFlag(), points, diameters);
     m_preview->updatePointBars(points, diameters);
 }
 
 bool ZuSBEDrawPointBarBaseCmdState::createPointBars(const QString& lineFormula)
 {
-    if (missing(section(), "pSBEEntityObj为空"))
-        return false;
     showRow(lineFormula); // after a typed or offset point the preview still ends at the mouse
     if (isPreviewBarsOverlapped()) {
         tellBarAlreadyThere();
         return false;
     }
 
-    if (!ZuSBEViewerService::createMultiPointBars(section(),
+    if (!ZuSBEViewerService::createMultiPointBars(&section(),
                                                   m_pOwner->createBarContext(lineFormula, {lineFormula}, {})))
         return false;
     recalculateWithPileStates(*m_pOwner);

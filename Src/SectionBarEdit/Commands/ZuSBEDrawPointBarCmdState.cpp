@@ -15,7 +15,7 @@ void ZuSBEDrawPointBarCmdState::doMouseDown(Qt::MouseButton button, Qt::Keyboard
     if (checkOverlapBar(place->point, description()->getDiameter(0), nullptr))
         return;
 
-    ZuSBEViewerService::createPointBar(section(),
+    ZuSBEViewerService::createPointBar(&section(),
                                        m_pOwner->createBarContext(place->formula, {place->formula}, {}));
     recalculateWithPileStates(*m_pOwner);
 }

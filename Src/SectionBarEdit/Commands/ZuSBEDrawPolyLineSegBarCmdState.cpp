@@ -5,6 +5,7 @@
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
+#include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "SectionBarEdit/Commands/CommandSteps.h"
 
@@ -45,10 +46,6 @@ void ZuSBEDrawPolyLineSegBarCmdState::setAlignBars()
 void ZuSBEDrawPolyLineSegBarCmdState::doMouseDown(Qt::MouseButton button, Qt::KeyboardModifiers modifiers,
                                                   const Point& point)
 {
-    if (missing(m_pOwner ? m_pOwner->getHitServer() : nullptr, "pHitServer为空!"))
-        return;
-    if (button == Qt::LeftButton && missing(polygonManager(), "pPolygonManger为空!"))
-        return;
     const auto place = takePress(button, modifiers, point);
     if (!place)
         return;
@@ -102,8 +99,6 @@ void ZuSBEDrawPolyLineSegBarCmdState::placePoint(const Place& place, Step nextSt
 // The leg to the mouse has its say in the side, also where it is left out.
 QStringList ZuSBEDrawPolyLineSegBarCmdState::linesThrough(const Path& path, int count) const
 {
-    if (!section())
-        return {};
     if (!hasNonNegativeIndex(barsOf(path)))
         return compose(path, count, std::nullopt);
     const std::optional<bool> side = sideOf(path);
@@ -115,13 +110,12 @@ std::optional<bool> ZuSBEDrawPolyLineSegBarCmdState::sideOf(const Path& path) co
 {
     if (m_bSideSetByUser)
         return m_bAlignSide;
-    if (missing(polygonManager(), "pPolygonManger为空!") ||
-        missing(polygonManager()->getPolygon(), "pSBEPolygonMgr为空!"))
+    if (missing(polygonManager().getPolygon(), "pSBEPolygonMgr为空!"))
         return {};
     const hxr::CRefPtr<hxr::CCoedgeList> lines(
-        polygonManager()->parseToWQNLines(compose(path, pointsUntilClosed(path), std::nullopt)));
+        polygonManager().parseToWQNLines(compose(path, pointsUntilClosed(path), std::nullopt)));
     const int side = ZuSBELineFormulaRule::getAlignSegByLinesFormula(
-        lines.get(), polygonManager()->getPolygon(), !isColumn());
+        lines.get(), polygonManager().getPolygon(), !isColumn());
     return resolveAlignSideFlag(side, m_bAlignSide);
 }
 
@@ -155,7 +149,7 @@ QStringList ZuSBEDrawPolyLineSegBarCmdState::compose(const Path& path, int count
         }
         if (alignSide) {
             piece = ZuSBELineFormulaRule::formatLineFormula(piece, path[from].barID, path[to].barID,
-                                                            section()->getNextBarID(), *alignSide);
+                                                            section().getNextBarID(), *alignSide);
         }
         pieces.append(piece);
     }
@@ -173,7 +167,7 @@ void ZuSBEDrawPolyLineSegBarCmdState::doDrawPolyLineSegBarsElastic(const Point& 
     const Place end = findPlace(mouse);
     if (m_nStep == StepFirstPoint)
         showCoordinates(end.point);
-    if (!section() || pointCount() < 2)
+    if (pointCount() < 2)
         return;
     if (isPlaced(end.point))
         return showPathWithoutMouse(end.point);
@@ -230,12 +224,10 @@ void ZuSBEDrawPolyLineSegBarCmdState::doFinish(bool& ok)
 
 void ZuSBEDrawPolyLineSegBarCmdState::finishPath()
 {
-    if (lacksSection())
-        return;
     const QStringList lines = linesThrough(m_points, pointCount() - 1);
     const QList<int> bars = barsOf(m_points); // also that at the mouse: the path was shown beside it
     resizePointLists(pointCount() - 1);
-    if (section()->checkIsLineBarOverlap(lines, kNoBar)) {
+    if (section().checkIsLineBarOverlap(lines, kNoBar)) {
         restartFromLastPoint();
         tellHoopAlreadyThere();
         return;

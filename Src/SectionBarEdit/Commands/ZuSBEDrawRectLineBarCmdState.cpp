@@ -46,8 +46,6 @@ void ZuSBEDrawRectLineBarCmdState::beforeCreateModel()
 void ZuSBEDrawRectLineBarCmdState::doMouseDown(Qt::MouseButton button, Qt::KeyboardModifiers modifiers,
                                                const Point& point)
 {
-    if (button == Qt::LeftButton && missing(polygonManager(), "pPolygonManger为空!"))
-        return;
     const auto corner = takePress(button, modifiers, point);
     if (!corner || corner->formula.isEmpty())
         return;
@@ -75,7 +73,7 @@ void ZuSBEDrawRectLineBarCmdState::takeFirstCorner(const Place& corner)
     m_bAxisPointUsed = isAxisPointPicked();
     m_corners[kFirst] = getSelectFormula(keep(corner), corner.point);
     Point evaluated;
-    polygonManager()->parseToWQNPoint(m_corners[kFirst], evaluated); // for the canonical text
+    polygonManager().parseToWQNPoint(m_corners[kFirst], evaluated); // for the canonical text
     m_nStep = 1;
     showPreview(m_pOwner->CusMousePos());
 }
@@ -86,8 +84,8 @@ void ZuSBEDrawRectLineBarCmdState::takeOppositeCorner(const Place& corner)
     m_corners[kOpposite] = corner.formula;
 
     Point first, opposite;
-    if (polygonManager()->parseToWQNPoint(m_corners[kFirst], first) &&
-        polygonManager()->parseToWQNPoint(m_corners[kOpposite], opposite) &&
+    if (polygonManager().parseToWQNPoint(m_corners[kFirst], first) &&
+        polygonManager().parseToWQNPoint(m_corners[kOpposite], opposite) &&
         !first.IsEqualTo(opposite, kFinestTolerance))
         doDrawRectLineBars();
 }
@@ -111,7 +109,7 @@ void ZuSBEDrawRectLineBarCmdState::showPreview(const Point& mouse)
 QStringList ZuSBEDrawRectLineBarCmdState::getLinesFormula()
 {
     std::ranges::fill(m_cornerBars, kNoBar); // those of the last preview don't count
-    return ZuSBELineFormulaRule::getRectLinesFormulaByTwoPoints(m_corners, m_cornerBars, section(),
+    return ZuSBELineFormulaRule::getRectLinesFormulaByTwoPoints(m_corners, m_cornerBars, &section(),
                                                                 !isColumn());
 }
 
@@ -123,10 +121,8 @@ ZuSBESelectableObj* ZuSBEDrawRectLineBarCmdState::getStartPoint(const QStringLis
 
 void ZuSBEDrawRectLineBarCmdState::doDrawRectLineBars()
 {
-    if (lacksSection())
-        return;
     const QStringList sides = getLinesFormula();
-    const bool overlaps = section()->checkIsLineBarOverlap(sides, kNoBar);
+    const bool overlaps = section().checkIsLineBarOverlap(sides, kNoBar);
     if (!overlaps) {
         createLineBar(sides, m_cornerBars, [&](ZuSBELineBarEO& bar) {
             const bool isRectangle = sides.size() >= kSideCount;

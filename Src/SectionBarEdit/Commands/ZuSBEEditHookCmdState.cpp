@@ -67,11 +67,9 @@ CommonHookTexts commonTextsOf(QList<ZuSBELineHookBarVO*> hooks, const ZuSBECurHo
 
 void ZuSBEEditHookCmdState::doMouseMove(Qt::MouseButtons, Qt::KeyboardModifiers, const Point& point)
 {
-    if (missing(frame(), "pSBEFram为空!"))
-        return;
     if (m_nStep == EditorOpen || !hitTest({VOLineBar}, {SelectableLineBar, SelectableTieBar}, point)) {
         showCursor(CursorNothingPicked);
-    } else if (isColumnElementType(frame()->getElementType())) {
+    } else if (isColumnElementType(frame().getElementType())) {
         showCursor(kCursorOverColumnBar);
         m_pOwner->QWidget::setCursor(Qt::PointingHandCursor);
     } else {
@@ -110,7 +108,7 @@ void ZuSBEEditHookCmdState::togglePicked(ZuSBELineHookBarVO& hook)
 void ZuSBEEditHookCmdState::doFinish(bool& ok)
 {
     ok = m_nStep == NothingPicked;
-    if (ok || missing(frame(), "pSBEFram为空!"))
+    if (ok)
         return;
     if (m_nStep == HooksPicked) {
         dealHookEditFrame(m_editorPoint);
@@ -122,13 +120,13 @@ void ZuSBEEditHookCmdState::doFinish(bool& ok)
 
 bool ZuSBEEditHookCmdState::leaveEditor()
 {
-    if (m_nStep != EditorOpen || missing(frame(), "pSBEFram为空!"))
+    if (m_nStep != EditorOpen)
         return true;
     QString angle;
     QString length;
-    frame()->getModifyHookInfo(angle, length);
+    frame().getModifyHookInfo(angle, length);
     const bool isEdited = angle != m_shownAngle || length != m_shownLength;
-    if (isEdited && !frame()->checkCurHookLength())
+    if (isEdited && !frame().checkCurHookLength())
         return false;
     acceptModifySelHooks(isEdited);
     return true;
@@ -145,30 +143,26 @@ void ZuSBEEditHookCmdState::doKeyDown(int key, Qt::KeyboardModifiers)
     if (key == Qt::Key_Escape)
         return acceptModifySelHooks(false);
     if ((key == Qt::Key_Return || key == Qt::Key_Enter) && !leaveEditor())
-        frame()->setHookLengthState();
+        frame().setHookLengthState();
 }
 
 void ZuSBEEditHookCmdState::dealHookEditFrame(const Point& point)
 {
-    if (missing(frame(), "pSBEFram为空!") || missing(section(), "pSBEContext为空!"))
-        return;
-    const CommonHookTexts common = commonTextsOf(m_selViewobjs, section()->curHookInfo());
-    frame()->setHookEditPosition(true, point, common.angle, common.length, common.hasHoop, common.hasOpenBar);
-    frame()->getModifyHookInfo(m_shownAngle, m_shownLength);
+    const CommonHookTexts common = commonTextsOf(m_selViewobjs, section().curHookInfo());
+    frame().setHookEditPosition(true, point, common.angle, common.length, common.hasHoop, common.hasOpenBar);
+    frame().getModifyHookInfo(m_shownAngle, m_shownLength);
 }
 
 void ZuSBEEditHookCmdState::modifySelHooks()
 {
-    if (missing(frame(), "pSBEFram为空!") || missing(section(), "pSBEContext为空!"))
-        return;
     ZuSBEHoopBarHookEditRule::HooksOfBars hooks;
     for (const ZuSBELineHookBarVO* picked : std::as_const(m_selViewobjs))
         hooks[picked->lineBar()].append(picked->hookBar());
 
     QString angle;
     QString length;
-    frame()->getModifyHookInfo(angle, length);
-    if (ZuSBEHoopBarHookEditRule::editHookBar(hooks, angle, length, section()->curHookInfo())) {
+    frame().getModifyHookInfo(angle, length);
+    if (ZuSBEHoopBarHookEditRule::editHookBar(hooks, angle, length, section().curHookInfo())) {
         clearSelHooks();
         m_pOwner->calcAndSaveSectionEditData();
     }
@@ -179,7 +173,7 @@ void ZuSBEEditHookCmdState::acceptModifySelHooks(bool apply)
     if (apply)
         modifySelHooks();
     clearSelHooks();
-    frame()->setHookEditPosition(false, {}, {}, {}, false, false);
+    frame().setHookEditPosition(false, {}, {}, {}, false, false);
     m_nStep = NothingPicked;
     repaint();
 }

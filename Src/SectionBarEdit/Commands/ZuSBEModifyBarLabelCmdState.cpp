@@ -17,13 +17,13 @@ ZuSBEModifyBarLabelCmdState::ZuSBEModifyBarLabelCmdState(ZuSBEViewer* owner, ZuS
                                                          const ZuSBECmdInfo& info, int param)
     : LabelCmdState(owner, param, info), m_pBarLabelVO(dynamic_cast<ZuSBEBarGroupLabelVO*>(label))
 {
-    if (missing(m_pBarLabelVO, "m_pBarLabelVO为空。") || missing(frame(), "pSBEFram为空!"))
+    if (missing(m_pBarLabelVO, "m_pBarLabelVO为空。"))
         return;
     m_pOwner->setOnAcceptParamEdit(std::bind_front(&ZuSBEModifyBarLabelCmdState::modifyBarLabelValue, this));
     m_pOwner->setAfterParamEdit([this] { doAfterModifyBarLabelValue(); });
     m_entityIDs = m_pBarLabelVO->getEntityIDs();
     m_pOwner->setBarAreaPosition(m_pBarLabelVO->getLabelText(), m_pBarLabelVO->getBoundBox(), true);
-    frame()->setAllMenuEnable(false);
+    frame().setAllMenuEnable(false);
     selectRelativeVos(true);
     repaint();
 }
@@ -35,23 +35,20 @@ const ZuSBEBaseVO* ZuSBEModifyBarLabelCmdState::label() const
 
 QLineEdit* ZuSBEModifyBarLabelCmdState::editor() const
 {
-    return frame()->getBarEdit();
+    return frame().getBarEdit();
 }
 
 void ZuSBEModifyBarLabelCmdState::selectRelativeVos(bool selected) const
 {
-    if (!missing(viewModel(), "pViewModel为空!"))
-        viewModel()->selectVOByEntityIDs(m_entityIDs, selected);
+    viewModel().selectVOByEntityIDs(m_entityIDs, selected);
 }
 
 // Unselected first: the tools that come back would show the bars' text as that of new bars.
 void ZuSBEModifyBarLabelCmdState::closeBarEditor() const
 {
-    if (missing(frame(), "pSBEFram为空!"))
-        return;
     selectRelativeVos(false);
     m_pOwner->setBarAreaPosition({}, {}, false);
-    frame()->setAllMenuEnable(true);
+    frame().setAllMenuEnable(true);
 }
 
 void ZuSBEModifyBarLabelCmdState::beforeCreateModel()
@@ -75,11 +72,11 @@ bool ZuSBEModifyBarLabelCmdState::modifyBarLabelValue(QString text, bool accept)
 
 bool ZuSBEModifyBarLabelCmdState::acceptsText(const ZuSBEBarEO* firstBar, const QString& text) const
 {
-    if (!firstBar || !firstBar->getSBEBarInfo() || missing(section(), "pSBEEntityObj为空。"))
+    if (!firstBar || !firstBar->getSBEBarInfo())
         return false;
     ZuSBEBarInfoRecord record = firstBar->getSBEBarInfo()->getAsRecord();
     record.text = text;
-    if (ZuSBEBarInfoValidatorRule::isValidBarInfoRecord(section(), &record))
+    if (ZuSBEBarInfoValidatorRule::isValidBarInfoRecord(&section(), &record))
         return true;
     tellRefusal(kBarInfoWrong);
     return false;
@@ -95,8 +92,8 @@ bool ZuSBEModifyBarLabelCmdState::retypeBars(const QString& text)
     const QString oldText = m_pBarLabelVO->getLabelText();
     const bool arePointBars = bars.front()->isPoint();
     const bool isChanged = arePointBars
-                               ? ZuSBEViewerService::changeSelectBarInfo(section(), bars, oldText, text)
-                               : ZuSBEViewerService::modifyLineBarInfo(section(), bars, text);
+                               ? ZuSBEViewerService::changeSelectBarInfo(&section(), bars, oldText, text)
+                               : ZuSBEViewerService::modifyLineBarInfo(&section(), bars, text);
     if (!isChanged || !m_pBarLabelVO)
         return isChanged;
     if (!arePointBars && bars.front()->getSBEBarInfo()->getAsString() == oldText) { // only spelled otherwise
@@ -105,7 +102,7 @@ bool ZuSBEModifyBarLabelCmdState::retypeBars(const QString& text)
     }
 
     m_pBarLabelVO->setLabelText(text);
-    viewModel()->clearSelectedState();
+    viewModel().clearSelectedState();
     closeBarEditor();
     return true;
 }

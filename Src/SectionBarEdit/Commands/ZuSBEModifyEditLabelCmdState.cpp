@@ -15,8 +15,6 @@ ZuSBEModifyEditLabelCmdState::ZuSBEModifyEditLabelCmdState(ZuSBEViewer* owner, Z
                                                            const ZuSBECmdInfo& info, int param)
     : LabelCmdState(owner, param, info)
 {
-    if (!m_pOwner)
-        return;
     makeCurrent(label);
     m_pOwner->setOnAcceptParamEdit(
         std::bind_front(&ZuSBEModifyEditLabelCmdState::modifyEditLabelValue, this));
@@ -56,12 +54,12 @@ void ZuSBEModifyEditLabelCmdState::beforeCreateModel()
 
 bool ZuSBEModifyEditLabelCmdState::modifyEditLabelValue(QString text, bool accept)
 {
-    if (missing(m_pViewObject, "m_pViewObject为空。") || missing(viewModel(), "pViewModel为空。"))
+    if (missing(m_pViewObject, "m_pViewObject为空。"))
         return false;
     if (!accept)
-        makeCurrent(viewModel()->getNextVO(m_pViewObject));
+        makeCurrent(viewModel().getNextVO(m_pViewObject));
     else if (m_pViewObject->isDescriptionEqual(text))
-        goOnTo(viewModel()->getNextVO(m_pViewObject));
+        goOnTo(viewModel().getNextVO(m_pViewObject));
     else
         return layBars(text);
     return false;
@@ -71,24 +69,24 @@ bool ZuSBEModifyEditLabelCmdState::modifyEditLabelValue(QString text, bool accep
 bool ZuSBEModifyEditLabelCmdState::layBars(const QString& text)
 {
     ZuSBEContext* context = m_pOwner->getSBEContext();
-    if (missing(section(), "pSBEEntityObj为空。") || missing(context, "pContext为空。"))
+    if (missing(context, "pContext为空。"))
         return false;
     const ZuSBEEditLabelType type = m_pViewObject->getLabelType();
-    if (!ZuSBEBarInfoValidatorRule::checkEditLabelInputText(context->element, section(), text, type) ||
+    if (!ZuSBEBarInfoValidatorRule::checkEditLabelInputText(context->element, &section(), text, type) ||
         !m_pViewObject)
         return false;
-    if (!appService()->checkCanPlaceBars(text, section()->getSectionType(), type) || !m_pViewObject)
+    if (!appService().checkCanPlaceBars(text, section().getSectionType(), type) || !m_pViewObject)
         return false;
 
     const ZuSBEHoopBarLimpDTO formerLimbs = context->hoopLimb;
     ZuSBEInputModelFactory::fillHoopBarLimInfo(text, context->hoopLimb);
-    std::vector<ZuSBEBarEO*> bars = section()->getBarsByLabelType(type);
+    std::vector<ZuSBEBarEO*> bars = section().getBarsByLabelType(type);
     const bool isLaid =
-        ZuSBEViewerService::editBarsByEditLabel(section(), bars, text, type, m_pOwner->getBarState());
+        ZuSBEViewerService::editBarsByEditLabel(&section(), bars, text, type, m_pOwner->getBarState());
     if (!m_pViewObject)
         return isLaid;
     if (isLaid) {
-        section()->setPlaceAsSection(false);
+        section().setPlaceAsSection(false);
         m_pViewObject->setValue(text);
     } else {
         context->hoopLimb = formerLimbs;
@@ -99,10 +97,8 @@ bool ZuSBEModifyEditLabelCmdState::layBars(const QString& text)
 
 void ZuSBEModifyEditLabelCmdState::doAfterModifyEditLabelValue()
 {
-    if (missing(viewModel(), "pViewModel为空。"))
-        return;
-    const ZuSBEBaseVO* edited = viewModel()->getViewObj(VOBarEditLabel, m_nOrderKey);
-    ZuSBEBaseVO* next = viewModel()->getNextVO(edited);
+    const ZuSBEBaseVO* edited = viewModel().getViewObj(VOBarEditLabel, m_nOrderKey);
+    ZuSBEBaseVO* next = viewModel().getNextVO(edited);
     goOnTo(next == edited ? nullptr : next);
 }
 

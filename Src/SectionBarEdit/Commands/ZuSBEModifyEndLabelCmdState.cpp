@@ -41,9 +41,7 @@ ZuSBEModifyEndLabelCmdState::ZuSBEModifyEndLabelCmdState(ZuSBEViewer* owner, int
     : LabelCmdState(owner, param, info), m_pLineBarEndVO(dynamic_cast<ZuSBELineEndBarLabelVO*>(label)),
       m_pLineEndBar(m_pLineBarEndVO ? m_pLineBarEndVO->getLineEndBar() : nullptr)
 {
-    if (missing(frame(), "pSBEFram为空!"))
-        return;
-    m_pInputEdit = frame()->getEndEdit();
+    m_pInputEdit = frame().getEndEdit();
     if (m_pLineBarEndVO) {
         const int characters = m_pLineBarEndVO->getLabelText().size() + kSpareCharacters;
         m_pInputEdit->setFixedWidth(m_pInputEdit->fontMetrics().horizontalAdvance('c') * characters);
@@ -63,14 +61,13 @@ QLineEdit* ZuSBEModifyEndLabelCmdState::editor() const
 
 void ZuSBEModifyEndLabelCmdState::showEdit()
 {
-    if (!missing(m_pLineBarEndVO, "m_pLineBarEndVO为空") && !missing(frame(), "pSBEFram为空!"))
-        openEndLengthBoxBelow(*frame(), m_pLineBarEndVO->getLabelPos(), m_pLineBarEndVO->getLabelText());
+    if (!missing(m_pLineBarEndVO, "m_pLineBarEndVO为空"))
+        openEndLengthBoxBelow(frame(), m_pLineBarEndVO->getLabelPos(), m_pLineBarEndVO->getLabelText());
 }
 
 void ZuSBEModifyEndLabelCmdState::removeInputEdit() const
 {
-    if (!missing(frame(), "pSBEFram为空!"))
-        frame()->setEndEditVisible(false);
+    frame().setEndEditVisible(false);
 }
 
 ZuSBELineBarEO* ZuSBEModifyEndLabelCmdState::getCurLineBar() const
@@ -80,8 +77,6 @@ ZuSBELineBarEO* ZuSBEModifyEndLabelCmdState::getCurLineBar() const
 
 void ZuSBEModifyEndLabelCmdState::editKeyDown(int key)
 {
-    if (missing(m_pInputEdit, "m_pInputEdit为空"))
-        return;
     const int width = m_pInputEdit->width();
     m_pInputEdit->setFixedWidth(width > kEndLengthBoxWidth ? width + kGrowthPerKey : kEndLengthBoxWidth);
 
@@ -93,7 +88,7 @@ void ZuSBEModifyEndLabelCmdState::editKeyDown(int key)
 
 void ZuSBEModifyEndLabelCmdState::applyTypedText()
 {
-    if (!getCurLineBar() || missing(section(), "pSectionBarEO为空!"))
+    if (!getCurLineBar())
         return;
     const QString labelText = m_pLineBarEndVO->getLabelText();
     if (m_pInputEdit->text() == labelText)
@@ -111,12 +106,12 @@ void ZuSBEModifyEndLabelCmdState::applyTypedText()
     if (!m_pLineBarEndVO)
         return;
     m_endData.formula = labelText;
-    openEndLengthBox(*frame(), labelText);
+    openEndLengthBox(frame(), labelText);
 }
 
 bool ZuSBEModifyEndLabelCmdState::editEndBar(const QString& text, QString& refusal)
 {
-    return ZuSBELineEndLabelEditRule::editLineEndBar(text, m_endData, frame()->getElementType(),
+    return ZuSBELineEndLabelEditRule::editLineEndBar(text, m_endData, frame().getElementType(),
                                                      getCurLineBar(), m_pLineEndBar, refusal);
 }
 

@@ -33,7 +33,7 @@ ZuSBEModifyPolyLabelCmdState::ZuSBEModifyPolyLabelCmdState(ZuSBEViewer* owner, Z
     : LabelCmdState(owner, param, info)
 {
     auto* sizeLabel = dynamic_cast<ZuSBEBaseVO*>(label);
-    if (!m_pOwner || missing(sizeLabel, "m_pPolyLabel为空。"))
+    if (missing(sizeLabel, "m_pPolyLabel为空。"))
         return;
     m_pOwner->setOnAcceptParamEdit(
         std::bind_front(&ZuSBEModifyPolyLabelCmdState::modifyPolyLabelValue, this));
@@ -49,9 +49,9 @@ void ZuSBEModifyPolyLabelCmdState::makeCurrent(ZuSBEBaseVO& label)
 
 void ZuSBEModifyPolyLabelCmdState::changeToNextPolyLabel()
 {
-    if (missing(m_pPolyLabel, "m_pPolyLabel为空。") || missing(viewModel(), "pViewModel为空。"))
+    if (missing(m_pPolyLabel, "m_pPolyLabel为空。"))
         return;
-    ZuSBEBaseVO* next = viewModel()->getNextVO(m_pPolyLabel);
+    ZuSBEBaseVO* next = viewModel().getNextVO(m_pPolyLabel);
     if (missing(next, "pNextPolyLabel为空。"))
         return;
     m_pPolyLabel->setSelected(false);
@@ -96,9 +96,7 @@ bool ZuSBEModifyPolyLabelCmdState::modifyPolyLabelValue(QString text, bool accep
 
 bool ZuSBEModifyPolyLabelCmdState::changeSize(const QString& value)
 {
-    if (missing(appService(), "pAppService!"))
-        return false;
-    const ZuSBEBaseVO* next = viewModel()->getNextVO(m_pPolyLabel);
+    const ZuSBEBaseVO* next = viewModel().getNextVO(m_pPolyLabel);
     if (missing(next, "pNextPolyLabel为空。"))
         return false;
 
@@ -106,7 +104,7 @@ bool ZuSBEModifyPolyLabelCmdState::changeSize(const QString& value)
     prepareContext(context);
     context.newText = value;
     QString message;
-    if (!appService()->modifyPolygonLabel(context, message)) {
+    if (!appService().modifyPolygonLabel(context, message)) {
         if (!message.isEmpty())
             tellRefusal(message);
         makeCurrent(*m_pPolyLabel); // with the size that stays
@@ -127,7 +125,7 @@ void ZuSBEModifyPolyLabelCmdState::rebuildSection(const ZuSBEPolyLabelEditContex
     if (ZuSBEForm* form = ZuSBEForm::getInstance())
         form->procPolygonEndDraw(context.m_pSectionPolyon.get());
 
-    auto* next = dynamic_cast<ZuSBESizeLabelVO*>(viewModel()->getViewObj(VOSizeLabel, nextOrderKey));
+    auto* next = dynamic_cast<ZuSBESizeLabelVO*>(viewModel().getViewObj(VOSizeLabel, nextOrderKey));
     if (!m_bFinishAfterApply && next) {
         next->calcBoundBox(m_pOwner->hdc(), m_pOwner->coordTrans());
         m_pOwner->bindModifyPolyLabelCommand(nullptr, next);
@@ -141,18 +139,16 @@ void ZuSBEModifyPolyLabelCmdState::prepareContext(ZuSBEPolyLabelEditContext& con
     if (missing(m_pPolyLabel, "m_pPolyLabel为空。"))
         return;
     context.orderKey = m_pPolyLabel->getOrderKey();
-    context.section = section();
+    context.section = &section();
     if (const ZuSBEContext* member = m_pOwner->getSBEContext(); !missing(member, "pSBEContext为空!")) {
         context.elementType = member->elementType;
         context.sectionType = member->sectionType;
     }
-    if (const ZuSBEPolygonManager* outline = polygonManager(); !missing(outline, "pPolygonManger为空!")) {
-        context.moveDir = outline->getMoveDir();
-        if (!missing(outline->getPolygon(), "pPolygon为空!"))
-            context.m_pSectionPolyon.reset(outline->getPolygon()->Clone());
-    }
+    context.moveDir = polygonManager().getMoveDir();
+    if (!missing(polygonManager().getPolygon(), "pPolygon为空!"))
+        context.m_pSectionPolyon.reset(polygonManager().getPolygon()->Clone());
 
-    std::vector<ZuSBEBaseVO*> labels = viewModel()->getViewObjByType(VOSizeLabel);
+    std::vector<ZuSBEBaseVO*> labels = viewModel().getViewObjByType(VOSizeLabel);
     std::ranges::stable_sort(labels, ZuSBEViewModel::compare);
     for (const ZuSBEBaseVO* label : labels)
         context.labelTexts.append(label->getDescription());

@@ -56,12 +56,12 @@ void ZuSBEMultiSelectCmdState::doCancel(bool& ok)
     showCursor(CursorInitial);
     hideRubberBand();
     clearSelection();
-    frame()->doAfterSelectBars();
+    frame().doAfterSelectBars();
 }
 
 void ZuSBEMultiSelectCmdState::clearSelection() const
 {
-    viewModel()->clearSelectedState();
+    viewModel().clearSelectedState();
 }
 
 void ZuSBEMultiSelectCmdState::doMouseDown(Qt::MouseButton button, Qt::KeyboardModifiers modifiers,
@@ -119,9 +119,9 @@ bool ZuSBEMultiSelectCmdState::hover(const Point& point)
 
     const ZuSBEBaseVO* label = asLabelOfBars(m_pSelectableObj);
     if (label || !m_pSelectableObj)
-        viewModel()->clearSnapState();
+        viewModel().clearSnapState();
     if (label)
-        viewModel()->snapVOByEntityIDs(label->getEntityIDs(), true);
+        viewModel().snapVOByEntityIDs(label->getEntityIDs(), true);
     updateCursor();
     return true;
 }

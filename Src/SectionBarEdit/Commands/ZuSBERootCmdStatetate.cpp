@@ -70,7 +70,7 @@ void ZuSBERootCmdStatetate::holdLabel(const Point& point)
     m_pDragLabelVO = dynamic_cast<ZuSBEBarGroupLabelVO*>(m_pSelectableObj);
     m_pressPt = m_lastPt = point;
     clearSelection();
-    frame()->setAllMenuEnable(false);
+    frame().setAllMenuEnable(false);
 }
 
 void ZuSBERootCmdStatetate::dropLabel()
@@ -80,7 +80,7 @@ void ZuSBERootCmdStatetate::dropLabel()
     if (!std::exchange(m_bHoldingLabel, false))
         return;
     clearSelection();
-    frame()->setAllMenuEnable(true);
+    frame().setAllMenuEnable(true);
     repaint();
 }
 
@@ -124,23 +124,23 @@ void ZuSBERootCmdStatetate::multiSelect(const Point& point, Qt::KeyboardModifier
 
 void ZuSBERootCmdStatetate::doAfterSelect()
 {
-    frame()->doAfterSelectBars();
+    frame().doAfterSelectBars();
 }
 
 void ZuSBERootCmdStatetate::deleteSelected()
 {
-    if (!section())
+    if (!m_pOwner->getSectionBarEO()) // only the root lives without one
         return;
-    const std::vector<ZuSBEBarEO*> bars = viewModel()->getSelectedEO();
+    const std::vector<ZuSBEBarEO*> bars = viewModel().getSelectedEO();
     for (const ZuSBEBarEO* bar : bars) {
         if (bar->isPoint())
-            section()->setPlaceAsSection(true);
+            section().setPlaceAsSection(true);
         else
-            section()->setSBELimbPlaceAsSection(true);
+            section().setSBELimbPlaceAsSection(true);
     }
     beforeCreateModel();
-    viewModel()->clear();
-    section()->deleteBars(bars);
+    viewModel().clear();
+    section().deleteBars(bars);
     m_pOwner->calcAndSaveSectionEditData();
     repaint();
 }

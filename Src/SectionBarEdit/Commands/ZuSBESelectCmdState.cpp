@@ -7,5 +7,5 @@ ZuSBESelectableObj* ZuSBESelectCmdState::hitOrCreateAssistPoint(const Point& poi
 {
     if (ZuSBESelectableObj* hit = hitTest(point))
         return hit;
-    return polygonManager() ? polygonManager()->createAssistPointByFormula(point, formula) : nullptr;
+    return polygonManager().createAssistPointByFormula(point, formula);
 }

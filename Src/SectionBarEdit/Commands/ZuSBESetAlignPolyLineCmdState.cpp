@@ -22,7 +22,7 @@ void ZuSBESetAlignPolyLineCmdState::doFinish(bool& ok)
 {
     if (!isForThisMember())
         return;
-    appService()->setAlignPolyLine();
+    appService().setAlignPolyLine();
     OutlineCmdState::doFinish(ok);
     clearSelection();
 }

@@ -16,7 +16,7 @@ void ZuSBESetGLAutoOffSetCmdState::doFinish(bool& ok)
     OutlineCmdState::doFinish(ok);
     if (!isForThisMember())
         return;
-    if (ZuSBEGuideLineEditRule::autoOffsetGuidLine(DEFAULT_GUIDE_OFFSET_FORMULA, section()))
+    if (ZuSBEGuideLineEditRule::autoOffsetGuidLine(DEFAULT_GUIDE_OFFSET_FORMULA, &section()))
         m_pOwner->calcAndSaveSectionEditData();
     clearSelection();
     repaint();

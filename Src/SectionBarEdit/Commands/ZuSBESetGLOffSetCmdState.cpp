@@ -5,7 +5,6 @@
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/ViewObjects/ZuSBEViewModel.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
-#include "DomainModel/ZuSBECommon/Missing.h"
 #include "SectionBarEdit/Commands/CommandSteps.h"
 #include "SectionBarEdit/ZuSBEGLOffSetFrm.h"
 #include "SectionBarEdit/ZuSBEViewer.h"
@@ -18,35 +17,26 @@ ZuSBESetGLOffSetCmdState::ZuSBESetGLOffSetCmdState(ZuSBEViewer* owner, int param
     m_hitVOTypes = m_boxVOTypes = {VOGuideLine};
 }
 
-void ZuSBESetGLOffSetCmdState::doMouseMove(Qt::MouseButtons buttons, Qt::KeyboardModifiers modifiers,
-                                           const Point& point)
-{
-    if (section())
-        OutlineCmdState::doMouseMove(buttons, modifiers, point);
-    else if (m_pOwner)
-        m_pOwner->execute(CmdCancel, 0);
-}
-
 void ZuSBESetGLOffSetCmdState::doFinish(bool& ok)
 {
     OutlineCmdState::doFinish(ok);
-    if (isForThisMember() && viewModel() && polygonManager())
+    if (isForThisMember())
         offsetSelectedLines();
 }
 
 void ZuSBESetGLOffSetCmdState::offsetSelectedLines()
 {
-    const QList<ZuSBESelectableObj*> lines = viewModel()->getSelectedSelectableObjs(VOGuideLine);
+    const QList<ZuSBESelectableObj*> lines = viewModel().getSelectedSelectableObjs(VOGuideLine);
     if (lines.isEmpty())
         return;
 
-    QString formula = polygonManager()->getBHCFormular(lines);
+    QString formula = polygonManager().getBHCFormular(lines);
     if (ZuSBEGLOffSetFrm::ShowDialog(&formula) && !hasEnded()) {
         QString message;
-        if (ZuSBEGuideLineEditRule::manualOffsetGuidLine(formula, section(), message)) {
+        if (ZuSBEGuideLineEditRule::manualOffsetGuidLine(formula, &section(), message)) {
             m_pOwner->calcAndSaveSectionEditData();
             repaint();
-            ZuBarBaseCheckRule().checkBarPos(section(), message); // they may have come nearer to each other
+            ZuBarBaseCheckRule().checkBarPos(&section(), message); // they may have come nearer to each other
         }
         if (!message.isEmpty())
             tellRefusal(message);

@@ -10,7 +10,6 @@ public:
     ZuSBESetGLOffSetCmdState(ZuSBEViewer* owner, int param, const ZuSBECmdInfo& info);
 
     void doFinish(bool& ok) override;
-    void doMouseMove(Qt::MouseButtons buttons, Qt::KeyboardModifiers modifiers, const Point& point) override;
 
 private:
     void offsetSelectedLines();

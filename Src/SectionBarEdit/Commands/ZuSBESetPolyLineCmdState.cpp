@@ -15,7 +15,7 @@ void ZuSBESetPolyLineCmdState::doFinish(bool& ok)
 {
     if (!isForThisMember())
         return;
-    appService()->setPolyLines();
+    appService().setPolyLines();
     OutlineCmdState::doFinish(ok);
     clearSelection();
 }

@@ -26,7 +26,7 @@ ZuSBESetSideBarCmdState::ZuSBESetSideBarCmdState(ZuSBEViewer* owner, int param, 
 
 void ZuSBESetSideBarCmdState::doMouseMove(Qt::MouseButtons, Qt::KeyboardModifiers, const Point& point)
 {
-    if (section() && !kindOf(section()->getElementType()).laysCornersAndSides) {
+    if (!kindOf(section().getElementType()).laysCornersAndSides) {
         m_pOwner->execute(CmdCancel, 0);
         return;
     }
@@ -42,7 +42,7 @@ void ZuSBESetSideBarCmdState::doMouseDown(Qt::MouseButton button, Qt::KeyboardMo
 {
     if (button == Qt::RightButton)
         finishExecute();
-    else if (const ZuSideLine* side = pickedSide(); side && section())
+    else if (const ZuSideLine* side = pickedSide(); side)
         layBars(*side);
 }
 
@@ -56,16 +56,16 @@ void ZuSBESetSideBarCmdState::layBars(const ZuSideLine& side)
 {
     QStringList formulas;
     QStringList texts;
-    ZuSBESelectedBarEditRule::getPointBarInfo(section(), appService()->getBarInfoEO(), side.getFormula(),
+    ZuSBESelectedBarEditRule::getPointBarInfo(&section(), appService().getBarInfoEO(), side.getFormula(),
                                               side.getLine()->IsClosed() ? kBarAtStart : kBareEnds, formulas,
                                               texts);
-    QString text = appService()->getBarInfo();
+    QString text = appService().getBarInfo();
     if (texts.isEmpty() || !ZuSBEPointBarParseRule::convertSpaceToCount(text, side.getLine()->Length()))
         return tellRefusal(kSpacingTooLong);
 
     QString message;
     const QList<ZuSBEPointBarEO*> bars = ZuSBEViewerService::createSideBars(
-        section(), m_pOwner->createBarContext({}, formulas, texts), &side, message);
+        &section(), m_pOwner->createBarContext({}, formulas, texts), &side, message);
     m_preview->clear();
     if (!bars.isEmpty())
         recalculateWithPileStates(*m_pOwner);

@@ -12,7 +12,7 @@ void ZuSBESwitchCornerBarTypeCmdState::SwitchCornerBarType(const Objects& object
 {
     for (ZuSBEBarEO* selected : barsAmong(objects)) {
         auto& bar = static_cast<ZuSBEPointBarEO&>(*selected);
-        const ZuSBEColumnBarType byPlace = ZuSBEBHCEditRule::getPointBarInfoType(section(), &bar);
+        const ZuSBEColumnBarType byPlace = ZuSBEBHCEditRule::getPointBarInfoType(&section(), &bar);
         const ZuSBEColumnBarType noCorner = byPlace == ColumnCornerBar ? ColumnSideBar : byPlace;
         const ZuSBEColumnBarType type =
             bar.getPointBarBizType() == ColumnCornerBar ? noCorner : ColumnCornerBar;

@@ -23,5 +23,5 @@ void ZuSBESwitchInOutHoopBarCmdState::calcInOutHoopBarState(const Objects& objec
             bar.setSegPolyType();
     }
     m_pSelectableObj = nullptr; // it may be one of the labels
-    ZuSBEViewerService::updateSBEHoopInfoLabel(section(), viewModel());
+    ZuSBEViewerService::updateSBEHoopInfoLabel(&section(), &viewModel());
 }

@@ -33,7 +33,10 @@ protected:
 
 TEST_F(ZuSBEPointBarEOTest, LoadsAStoredBar)
 {
-    zu::IZuSectionPointBar record{.id = 40000, .description = L"1C20", .multiFormula = L"G0", .points = {}};
+    zu::IZuSectionPointBar record;
+    record.id = 40000;
+    record.description = L"1C20";
+    record.multiFormula = L"G0";
     record.points = {std::make_shared<const zu::IZuSectionAssistPoint>(
                          zu::IZuSectionAssistPoint{L"Z3", L"(G0)|0.5|SC", {5, -6}}),
                      nullptr};

@@ -34,7 +34,7 @@ TEST(CommandTable, AirDefenceMembersHaveTheirOwnLineBarPrompts)
 {
     CanvasDriver editor(sample::kRectangularColumn);
     const auto prompt = [&](int id) {
-        return commandInfoForMember(&editor.canvas(), *listedCommandInfo(id))->prompt;
+        return commandInfoForMember(editor.canvas(), *listedCommandInfo(id)).prompt;
     };
     EXPECT_EQ(prompt(CmdLineBarArc), kPromptLineBarArc);
     editor.open(sample::kAirDefence);

@@ -1,6 +1,7 @@
 // The commands that draw line bars, and whole members reinforced by hand. The rectangular column has corner bars
 // at (±155, ±255), side bars at (±155, 0) and a hoop around them.
 
+#include "Application/ZuSBEAppService.h"
 #include "Modeling/DebugMessageMgr.h"
 #include "SectionBarEdit/Commands/PreviewProbe.h"
 #include "SectionBarEdit/Commands/ZuSBEDrawRectLineBarCmdState.h"
@@ -388,16 +389,23 @@ TEST_F(LineBarCommands, PointsComeFromOrthoOffsetsAndPerpendiculars)
     EXPECT_TRUE(areSame(middlesOf(last()), {{56, 137}}));
 }
 
-TEST(LineBarWithoutOutline, APressWarnsAndTakesNoPoint)
+TEST_F(LineBarCommands, EndWithTheSectionAndDontStartWithoutOne)
 {
-    pelk::DebugWarningRecorder warnings;
-    ZuSBEDrawRectLineBarCmdState rectangle(nullptr, 0, {});
-    warnings.takeAll();
-    rectangle.doMouseDown(Qt::LeftButton, Qt::NoModifier, {});
-    const auto told = warnings.takeAll();
-    ASSERT_EQ(told.size(), 1u);
-    EXPECT_EQ(told[0].second, "pPolygonManger为空!");
-    EXPECT_EQ(rectangle.step(), 0);
+    for (const int command : {CmdLineBarRectangle, CmdLineBar, CmdPointBar, CmdLineEndBar, CmdAlignBar}) {
+        SCOPED_TRACE(command);
+        editor.reopen();
+        editor.canvas().execute(command, 0);
+        editor.click(kLowerLeft);
+        ASSERT_EQ(editor.command(), command);
+        editor.canvas().getAppService()->closeSection();
+        EXPECT_EQ(editor.command(), CmdRoot);
+        editor.move(kRight);
+
+        pelk::DebugWarningRecorder warnings;
+        editor.canvas().execute(command, 0);
+        EXPECT_TRUE(warnings.contains("ZuSBECommandStateFactory::execute", "pSectionBarEO为空"));
+        EXPECT_EQ(editor.command(), CmdRoot);
+    }
 }
 
 // The middle of an L lies in the open air, and two of its corners point to the inside.

@@ -43,8 +43,6 @@ bool doPointBarsOverlap(const ZuSBESectionBarEO& section)
 // As checkIsLineBarOverlap for every bar, but each path is evaluated once.
 bool doLineBarsOverlap(ZuSBESectionBarEO& section)
 {
-    if (missing(section.getSBEPolygonMgr(), "SBEPolygonMgr为空"))
-        return false;
     std::vector<Path> paths;
     for (ZuSBELineBarEO* bar : section.getLineBars()) {
         const Path path = evaluatedPath(section, *bar);
@@ -109,7 +107,7 @@ bool ZuBarBaseCheckRule::checkMultiBar(ZuSBESectionBarEO* section, ZuSBEPointBar
 bool ZuBarBaseCheckRule::checkIsLineBarOverlap(ZuSBESectionBarEO* section, const QStringList& formulas, bool,
                                                int skippedID)
 {
-    if (missing(section, "pSBESectionBarEO为空") || missing(section->getSBEPolygonMgr(), "SBEPolygonMgr为空"))
+    if (missing(section, "pSBESectionBarEO为空"))
         return false;
     const Path path(section->getSBEPolygonMgr()->parseToWQNLines(formulas));
     return std::ranges::any_of(section->getLineBars(), [&](ZuSBELineBarEO* bar) {

@@ -139,8 +139,7 @@ bool ZuSBEAllPointBarLabelEditRule::buildAllVertBars(const QString& text, ZuSBES
         section->clearPointBars();
         return false;
     }
-    if (missing(section->getSBEPolygonMgr(), "pSBEPolygonMgr为空") ||
-        missing(section->getSBEPolygonMgr()->getPolygon(), "pPolygon为空"))
+    if (missing(section->getSBEPolygonMgr()->getPolygon(), "pPolygon为空"))
         return false;
 
     const PointBarPlan plan = planColumnBars(*section, *texts);

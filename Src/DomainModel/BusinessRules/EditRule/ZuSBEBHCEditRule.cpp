@@ -106,7 +106,7 @@ void ZuSBEBHCEditRule::recalcAllBar(ZuSBESectionBarEO* section)
 
 std::vector<ZuSBEPointBarEO*> ZuSBEBHCEditRule::getPointBarsBySide(const ZuSBESectionBarEO* section, int side)
 {
-    if (missing(section, "pSBEEntityObj为空") || missing(section->getSBEPolygonMgr(), "pSBEPolygonMgr为空"))
+    if (missing(section, "pSBEEntityObj为空"))
         return {};
     const ZuGuildLine* guideLine = section->getSBEPolygonMgr()->getGuildLineObjs().value(side);
     if (!guideLine || !guideLine->line())
@@ -122,8 +122,7 @@ std::vector<ZuSBEPointBarEO*> ZuSBEBHCEditRule::getPointBarsBySide(const ZuSBESe
 std::vector<hxr::CCurve2d*> ZuSBEBHCEditRule::getRelativeSideLines(const ZuSBESectionBarEO* section,
                                                                    const ZuSBEPointBarEO* bar)
 {
-    if (missing(section, "pSBEEntityObj为空") || missing(bar, "pPointBar为空") ||
-        missing(section->getSBEPolygonMgr(), "pSBEPolygonMgr为空") || bar->getPointCount() == 0)
+    if (missing(section, "pSBEEntityObj为空") || missing(bar, "pPointBar为空") || bar->getPointCount() == 0)
         return {};
 
     std::vector<hxr::CCurve2d*> curves;

@@ -52,7 +52,7 @@ void ZuSBEBHCEditRule::calcGuildLineOffsetData(ZuSBESectionBarEO* section, int c
 
 double ZuSBEBHCEditRule::getGuildLineOffsetDistance(ZuSBESectionBarEO* section, int side)
 {
-    if (missing(section, "pSBEEntityObj为空") || missing(section->getSBEPolygonMgr(), "pSBEPolygonMgr为空"))
+    if (missing(section, "pSBEEntityObj为空"))
         return 0;
     ZuSBEPolygonManager& outline = *section->getSBEPolygonMgr();
     const ZuGuildLine* guideLine = outline.getGuildLineByIndex(side);

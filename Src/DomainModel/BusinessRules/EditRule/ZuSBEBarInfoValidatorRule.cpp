@@ -131,7 +131,7 @@ bool ZuSBEBarInfoValidatorRule::checkCanPlaceBars(const ZuSBESectionBarEO* secti
 
 QList<double> ZuSBEBarInfoValidatorRule::getGuildLineLenths(const ZuSBESectionBarEO* section, double& total)
 {
-    if (missing(section, "pSBEEntityObj为空") || missing(section->getSBEPolygonMgr(), "SBEPolygonMgr为空"))
+    if (missing(section, "pSBEEntityObj为空"))
         return {};
     QList<double> lengths;
     for (const ZuGuildLine* guideLine : section->getSBEPolygonMgr()->getGuildLineObjs()) {
@@ -144,7 +144,7 @@ QList<double> ZuSBEBarInfoValidatorRule::getGuildLineLenths(const ZuSBESectionBa
 bool ZuSBEBarInfoValidatorRule::checkSideEditLabel(const ZuSBESectionBarEO* section, const QString& text,
                                                    ZuSBEEditLabelType label)
 {
-    if (missing(section, "pSBEEntityObj为空") || missing(section->getSBEPolygonMgr(), "SBEPolygonMgr为空"))
+    if (missing(section, "pSBEEntityObj为空"))
         return false;
     const QList<ZuSideLine*> sides = section->getSBEPolygonMgr()->getSideLines();
     if (sides.isEmpty())

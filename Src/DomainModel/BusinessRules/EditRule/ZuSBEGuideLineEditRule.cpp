@@ -9,7 +9,7 @@
 
 bool ZuSBEGuideLineEditRule::autoOffsetGuidLine(const QString& formula, ZuSBESectionBarEO* section)
 {
-    if (missing(section, "pSectionBarEO为空") || missing(section->getSBEPolygonMgr(), "pSBEPolygonMgr为空"))
+    if (missing(section, "pSectionBarEO为空"))
         return false;
     ZuSBEPolygonManager& outline = *section->getSBEPolygonMgr();
     const std::vector<QString> formerFormulas = outline.getAllBHCFormular();
@@ -32,7 +32,7 @@ bool ZuSBEGuideLineEditRule::autoOffsetGuidLine(const QString& formula, ZuSBESec
 bool ZuSBEGuideLineEditRule::manualOffsetGuidLine(const QString& formula, ZuSBESectionBarEO* section,
                                                   QString& message)
 {
-    if (missing(section, "pSectionBarEO为空") || missing(section->getSBEPolygonMgr(), "pSBEPolygonMgr为空") ||
+    if (missing(section, "pSectionBarEO为空") ||
         missing(section->getSBEPolygonMgr()->getPolygon(), "pSectionPolyon为空"))
         return false;
     ZuSBEPolygonManager& outline = *section->getSBEPolygonMgr();
@@ -59,7 +59,7 @@ bool ZuSBEGuideLineEditRule::manualOffsetGuidLine(const QString& formula, ZuSBES
 
 void ZuSBEGuideLineEditRule::fixedOffsetGuidLine(double offset, ZuSBESectionBarEO* section)
 {
-    if (missing(section, "pSectionBarEO为空") || missing(section->getSBEPolygonMgr(), "pPolygonManager为空"))
+    if (missing(section, "pSectionBarEO为空"))
         return;
     ZuSBEPolygonManager& outline = *section->getSBEPolygonMgr();
     if (outline.bhcs().size() != outline.bhcsFormula().size())

@@ -80,7 +80,7 @@ QString getSegmentKeyword(int kind, int barCount)
 
 std::optional<Diagonal> getDiagonal(const QStringList& corners, const ZuSBESectionBarEO* section)
 {
-    if (missing(section, "pSBEEntityObj为空") || missing(section->getSBEPolygonMgr(), "pSBEPolygonMgr为空"))
+    if (missing(section, "pSBEEntityObj为空"))
         return std::nullopt;
     if (corners.size() <= 2) {
         pelk::debugWarn(kTooFewPoints);

@@ -41,8 +41,6 @@ bool isInnerHoop(const Entry& entry)
 
 QList<ZuSBEPointBarEO*> barsAlong(const ZuSBESectionBarEO& section, int side)
 {
-    if (missing(section.getSBEPolygonMgr(), "pSBEPolygonMgr为空"))
-        return {};
     const ZuGuildLine* guideLine = section.getSBEPolygonMgr()->getGuildLineByIndex(side);
     if (!guideLine || !guideLine->line())
         return {};

@@ -250,8 +250,7 @@ QImage EditorSession::picture(const QSize& size)
         return {};
     m_form->setMinimumSize(1, 1);
     m_form->resize(size);
-    QApplication::processEvents();
-    m_form->grab(); // the first paint zooms, and only the next has the labels' boxes for that zoom
-    QApplication::processEvents(); // the status bar makes room for the prompt, which came with that paint
+    QApplication::processEvents(); // the status bar fits itself to a new font,
+    QApplication::processEvents(); // and then the canvas to the status bar
     return m_form->grab().toImage();
 }

@@ -92,10 +92,8 @@ public:
             row->setMultiFormula(detached(row->getMultiFormula()));
         detachObjects(bar);
         if (const auto* lineBar = dynamic_cast<const ZuSBELineBarEO*>(&bar)) {
-            for (const ZuSBEBarEO* endBar : {lineBar->getZuSBEStartEndBar(), lineBar->getZuSBEEndEndBar()}) {
-                if (endBar)
-                    detachObjects(*endBar);
-            }
+            for (const ZuSBELineEndBarEO* endBar : lineBar->endBars())
+                detachObjects(*endBar);
         }
     }
 

@@ -27,6 +27,10 @@ hxr::CRefPtr<hxr::CCoedgeList> cutLegs(const BarObjects& segments, UncutLegs& un
 void continuePath(hxr::CCoedgeList& path, const BarObjects& segments, bool isStart,
                   const hxr::CCoedgeList* lines);
 
+// On columns the legs lengthen or shorten the first or last leg of the path, and only else are some of their own. True
+// when the path is shorter now.
+bool mergeIntoPath(hxr::CCoedgeList& path, const BarObjects& segments, bool isStart);
+
 // The points of a leg that goes on in the direction of the line bar's outer segment, or back over it for a
 // negative length: three on an arc, else, and without a length, two.
 std::vector<hxr::CVec2<double>> pointsBeyond(const hxr::CCurve2d& segment, bool isStart, double length);

@@ -86,12 +86,14 @@ void ZuSBELineBarEO::takeStored(IZuSBEBarBuilder* builder, const zu::IZuSectionL
     m_bIsOutsideBar = record.isOuterHoop;
     m_barArr = {record.pointBarIds.begin(), record.pointBarIds.end()};
 
-    m_bHaveStartEnd = record.haveStartEnd;
-    m_bHaveEndEnd = record.haveEndEnd;
-    if (record.haveStartEnd)
-        m_pStartEndBar = ZuSBELineEndBarEO::LoadFromStream(m_pContext, this, record.startEndBar.get(), true);
-    if (record.haveEndEnd)
-        m_pEndEndBar = ZuSBELineEndBarEO::LoadFromStream(m_pContext, this, record.endEndBar.get(), false);
+    End& start = m_ends[RUVEditingStart];
+    End& end = m_ends[RUVEditingEnd];
+    start.hasBar = record.haveStartEnd;
+    end.hasBar = record.haveEndEnd;
+    if (start.hasBar)
+        start.bar = ZuSBELineEndBarEO::LoadFromStream(m_pContext, this, record.startEndBar.get(), true);
+    if (end.hasBar)
+        end.bar = ZuSBELineEndBarEO::LoadFromStream(m_pContext, this, record.endEndBar.get(), false);
 }
 
 void ZuSBELineBarEO::setBarInfo(std::unique_ptr<ZuSBEBarInfoEO> info)
@@ -143,12 +145,13 @@ void ZuSBELineBarEO::adjustHookedPointBars()
 bool operator==(const ZuSBELineBarEO& a, const ZuSBELineBarEO& b)
 {
     const auto values = [](const ZuSBELineBarEO& bar) {
-        return std::tie(bar.m_nLineBarBizType, bar.m_bHaveStartEnd, bar.m_bHaveEndEnd, bar.m_bIsOutsideBar,
-                        bar.m_bShowStartHook, bar.m_bShowEndHook, bar.m_enSegPolyType,
-                        bar.m_dMaxDiameterOfHookedBars, bar.m_dMaxPointBarDiameter,
-                        bar.m_dStreamHookedBarDiameter, bar.m_barArr, *bar.m_pStartHook, *bar.m_pEndHook);
+        return std::tie(bar.m_nLineBarBizType, bar.m_ends[RUVEditingStart].hasBar,
+                        bar.m_ends[RUVEditingEnd].hasBar, bar.m_bIsOutsideBar, bar.m_bShowStartHook,
+                        bar.m_bShowEndHook, bar.m_enSegPolyType, bar.m_dMaxDiameterOfHookedBars,
+                        bar.m_dMaxPointBarDiameter, bar.m_dStreamHookedBarDiameter, bar.m_barArr,
+                        *bar.m_pStartHook, *bar.m_pEndHook);
     };
     return values(a) == values(b) && haveEqualSegments(a, b) &&
-           (!a.m_bHaveStartEnd || areBothEqual(a.getZuSBEStartEndBar(), b.getZuSBEStartEndBar())) &&
-           (!a.m_bHaveEndEnd || areBothEqual(a.getZuSBEEndEndBar(), b.getZuSBEEndEndBar()));
+           (!a.getHaveStartEnd() || areBothEqual(a.getZuSBEStartEndBar(), b.getZuSBEStartEndBar())) &&
+           (!a.getHaveEndEnd() || areBothEqual(a.getZuSBEEndEndBar(), b.getZuSBEEndEndBar()));
 }

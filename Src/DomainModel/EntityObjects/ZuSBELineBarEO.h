@@ -3,11 +3,11 @@
 
 #pragma once
 
-#include "DomainModel/EntityObjects/LineBarKinds.h"
+#include "DomainModel/EntityObjects/HookBend.h"
 #include "DomainModel/EntityObjects/ZuSBEBarEO.h"
-#include "DomainModel/EntityObjects/ZuSBELineHookBarEO.h"
 #include "Geometry/CCoedgeList.h"
 
+#include <array>
 #include <optional>
 
 class ZuAssistLine;
@@ -15,7 +15,6 @@ class ZuSBEContext;
 class ZuSBELineEndBarEO;
 class ZuSBEPointBarEO;
 struct AlignOffset;
-struct BarHooks;
 struct LineBarPath;
 namespace hxr {
 class CPolygon;
@@ -82,15 +81,14 @@ public:
     void setEndHook(const ZuSBELineHookBarEO* hook);
     void initDefaultHook(bool start, bool end); // only hoops of columns and civil air defence have a choice
     void setDafaultHook(bool start, bool end) { initDefaultHook(start, end); }
-    // From the bar's own path with its end bars, or at the ends of the given one: where the end bar of a column runs
-    // back over the bar, the view object gives the shortened path.
-    void calcHookLines(const hxr::CCoedgeList* path = nullptr);
-    // The first two stand in for the curves of the end bars; a tie has none. A preview leaves the bar's hooks alone.
-    virtual void calcHookLines(const hxr::CCoedgeList* startEndLines, const hxr::CCoedgeList* endEndLines,
-                               const hxr::CCoedgeList* path, bool isPreview);
+    // From the bar's own path with its end bars, or at the ends of the given one. The first two stand in for the
+    // curves of the end bars; a tie has none. A preview leaves the bar's hooks alone.
+    virtual void calcHookLines(const hxr::CCoedgeList* startEndLines = nullptr,
+                               const hxr::CCoedgeList* endEndLines = nullptr,
+                               const hxr::CCoedgeList* path = nullptr, bool isPreview = false);
     void clearHookLines();
-    const HookCurves& getStartHookLines() const { return m_vecStartHookLines; }
-    const HookCurves& getEndHookLines() const { return m_vecEndHookLines; }
+    const HookCurves& getStartHookLines() const { return m_hooks.start; }
+    const HookCurves& getEndHookLines() const { return m_hooks.end; }
     double getHookRadius() const; // of the start hook
     bool getShowStartHook() const { return m_bShowStartHook; }
     void setShowStartHook(bool show) { m_bShowStartHook = show; }
@@ -102,16 +100,19 @@ public:
     HookCurves getEndHooks(bool withEndBar, double ha, double bhc);
 
     // End bars. Attaching and removing one moves the hook.
-    ZuSBELineEndBarEO* getZuSBEStartEndBar() const { return m_pStartEndBar.get(); }
-    ZuSBELineEndBarEO* getZuSBEEndEndBar() const { return m_pEndEndBar.get(); }
+    ZuSBELineEndBarEO* endBar(RUVEditingEndPart end) const; // null when there is none
+    std::vector<ZuSBELineEndBarEO*> endBars() const;        // those that it has
+    ZuSBELineEndBarEO* getZuSBEStartEndBar() const { return endBar(RUVEditingStart); }
+    ZuSBELineEndBarEO* getZuSBEEndEndBar() const { return endBar(RUVEditingEnd); }
     void setZuSBEStartEndBar(std::unique_ptr<ZuSBELineEndBarEO> endBar,
                              bool movesHook = true); // null removes it
     void setZuSBEEndEndBar(std::unique_ptr<ZuSBELineEndBarEO> endBar, bool movesHook = true);
     bool removeEndBar(const ZuSBELineEndBarEO* endBar); // false when it is none of this bar
-    bool getHaveStartEnd() const { return m_bHaveStartEnd; }
-    void setHaveStartEnd(bool have) { m_bHaveStartEnd = have; }
-    bool getHaveEndEnd() const { return m_bHaveEndEnd; }
-    void setHaveEndEnd(bool have) { m_bHaveEndEnd = have; }
+    // As stored, also where the record lacks the end bar itself. Without the flag an end bar does not count.
+    bool getHaveStartEnd() const { return m_ends[RUVEditingStart].hasBar; }
+    void setHaveStartEnd(bool have) { m_ends[RUVEditingStart].hasBar = have; }
+    bool getHaveEndEnd() const { return m_ends[RUVEditingEnd].hasBar; }
+    void setHaveEndEnd(bool have) { m_ends[RUVEditingEnd].hasBar = have; }
     // Anchorage and length of both from their texts, and their place; calcHookLines comes next. One that gets no
     // length is deleted, except on columns.
     void calcEndLines();
@@ -145,6 +146,13 @@ public:
 
     // Where the path lies. Segments that are handed out stay the bar's own.
     LineBarPath path() const;
+    // On columns end bars lengthen or shorten the path, which has its bends already.
+    struct ColumnPath
+    {
+        hxr::CRefPtr<hxr::CCoedgeList> lines;
+        bool isCut = false;
+    };
+    ColumnPath columnPath() const;
     // The one along a guide line, which belongs to an edge of the outline; null when there is none.
     hxr::CCurve2d* getRelativeSeg(const hxr::CPolygon* outline, const hxr::CCurve2d* guideLine, int edge,
                                   double extraOffset) const;
@@ -184,6 +192,13 @@ protected:
     EnLineBarClassType m_enClassType = LineBarClass;
 
 private:
+    struct End
+    {
+        bool hasBar = false;
+        std::unique_ptr<ZuSBELineEndBarEO> bar;
+    };
+
+    void setEndBar(RUVEditingEndPart end, std::unique_ptr<ZuSBELineEndBarEO> endBar, bool movesHook = true);
     hxr::CRefPtr<hxr::CCoedgeList> pathWithEndBars(const hxr::CCoedgeList* startLines,
                                                    const hxr::CCoedgeList* endLines) const;
     BarHooks bendHooks(const hxr::CCoedgeList& path) const;
@@ -191,18 +206,13 @@ private:
 
     std::unique_ptr<ZuSBELineHookBarEO> m_pStartHook = std::make_unique<ZuSBELineHookBarEO>();
     std::unique_ptr<ZuSBELineHookBarEO> m_pEndHook = std::make_unique<ZuSBELineHookBarEO>();
-    HookCurves m_vecStartHookLines;
-    HookCurves m_vecEndHookLines;
-    HookCurves m_vecStartHooks; // of the last preview
-    HookCurves m_vecEndHooks;
+    BarHooks m_hooks;
+    BarHooks m_previewHooks;
     bool m_bShowStartHook = true;
     bool m_bShowEndHook = true;
-    std::unique_ptr<ZuSBELineEndBarEO> m_pStartEndBar;
-    std::unique_ptr<ZuSBELineEndBarEO> m_pEndEndBar;
-    bool m_bHaveStartEnd = false; // as stored: the end bar itself may be missing
-    bool m_bHaveEndEnd = false;
+    std::array<End, 3> m_ends; // by RUVEditingEndPart; that of none stays empty
     RUVEditingEndPart m_enEditingEndPart = RUVEditingNone;
-    int m_nHookCalcMode = 0; // end bars that the hooks leave out: 1 start, 2 end, 3 both
+    RUVEditingEndPart m_endWithoutBar = RUVEditingNone; // its end bar is left out by the hooks
 
     int m_nLineBarBizType;
     bool m_bIsOutsideBar = false;

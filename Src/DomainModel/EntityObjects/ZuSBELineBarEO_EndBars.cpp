@@ -5,6 +5,7 @@
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBELineEndBarBizRule.h"
 #include "DomainModel/EntityObjects/EndBarLength.h"
 #include "DomainModel/EntityObjects/ZuSBELineEndBarEO.h"
+#include "DomainModel/ZuSBECommon/BarPath.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "DomainModel/ZuSBECommonData/ZuSBEContext.h"
@@ -25,18 +26,36 @@ std::optional<double> lengthByText(const ZuSBELineBarEO& bar, ZuSBELineEndBarEO&
 
 } // namespace
 
+ZuSBELineEndBarEO* ZuSBELineBarEO::endBar(RUVEditingEndPart end) const
+{
+    return m_ends[end].hasBar ? m_ends[end].bar.get() : nullptr;
+}
+
+std::vector<ZuSBELineEndBarEO*> ZuSBELineBarEO::endBars() const
+{
+    std::vector<ZuSBELineEndBarEO*> bars;
+    for (const RUVEditingEndPart end : {RUVEditingStart, RUVEditingEnd}) {
+        if (endBar(end))
+            bars.push_back(endBar(end));
+    }
+    return bars;
+}
+
 void ZuSBELineBarEO::setZuSBEStartEndBar(std::unique_ptr<ZuSBELineEndBarEO> endBar, bool movesHook)
 {
-    m_pStartEndBar = std::move(endBar);
-    m_bHaveStartEnd = m_pStartEndBar != nullptr;
-    if (m_pSBEEntity && movesHook)
-        calcHookLines();
+    setEndBar(RUVEditingStart, std::move(endBar), movesHook);
 }
 
 void ZuSBELineBarEO::setZuSBEEndEndBar(std::unique_ptr<ZuSBELineEndBarEO> endBar, bool movesHook)
 {
-    m_pEndEndBar = std::move(endBar);
-    m_bHaveEndEnd = m_pEndEndBar != nullptr;
+    setEndBar(RUVEditingEnd, std::move(endBar), movesHook);
+}
+
+void ZuSBELineBarEO::setEndBar(RUVEditingEndPart end, std::unique_ptr<ZuSBELineEndBarEO> endBar,
+                               bool movesHook)
+{
+    const bool hasBar = endBar != nullptr;
+    m_ends[end] = {hasBar, std::move(endBar)};
     if (m_pSBEEntity && movesHook)
         calcHookLines();
 }
@@ -45,24 +64,19 @@ bool ZuSBELineBarEO::removeEndBar(const ZuSBELineEndBarEO* endBar)
 {
     if (missing(endBar, "pEndBar为空"))
         return false;
-    if (endBar == m_pStartEndBar.get())
-        setZuSBEStartEndBar(nullptr);
-    else if (endBar == m_pEndEndBar.get())
-        setZuSBEEndEndBar(nullptr);
-    else
-        return false;
-    return true;
+    for (const RUVEditingEndPart end : {RUVEditingStart, RUVEditingEnd}) {
+        if (endBar == this->endBar(end)) {
+            setEndBar(end, nullptr);
+            return true;
+        }
+    }
+    return false;
 }
 
 void ZuSBELineBarEO::calcEndLines()
 {
-    if (!m_pSBEEntity || missing(m_pContext, "m_pContext为空") ||
-        (m_bHaveStartEnd && missing(m_pStartEndBar, "m_pStartEndBar为空")))
-        return;
-    if (m_bHaveStartEnd)
-        refreshObj(m_pStartEndBar.get());
-    if (m_bHaveEndEnd && !missing(m_pEndEndBar, "m_pEndEndBar为空"))
-        refreshObj(m_pEndEndBar.get());
+    for (ZuSBELineEndBarEO* endBar : endBars())
+        refreshObj(endBar);
 }
 
 void ZuSBELineBarEO::refreshObj(ZuSBELineEndBarEO* endBar)
@@ -97,4 +111,14 @@ double ZuSBELineBarEO::getAnchorLen(const ZuSBELineEndBarEO* endBar) const
         return 0;
     return ZuSBELineEndBarBizRule(m_pContext)
         .getLaeValue(m_pContext->elementType, getBarLevel(0), getDiameter(0), endBar->getFormula());
+}
+
+ZuSBELineBarEO::ColumnPath ZuSBELineBarEO::columnPath() const
+{
+    ColumnPath path{getLines()};
+    if (m_enClassType == LineBarClass)
+        path.lines.reset(ZuSBECommon::fixLineBarLines(path.lines.get(), getDiameter(0)));
+    for (const ZuSBELineEndBarEO* endBar : endBars())
+        path.isCut |= mergeIntoPath(*path.lines, endBar->getGeoObjs(), endBar->isStart());
+    return path;
 }

@@ -14,14 +14,6 @@
 #include "DomainModel/ZuSBECommonData/ZuSBEContext.h"
 #include "DomainModel/ZuSBECommonData/ZuSBECurHookInfo.h"
 
-namespace {
-
-// Bits of the hook calculation mode.
-constexpr int kWithoutStartEndBar = 1;
-constexpr int kWithoutEndEndBar = 2;
-
-} // namespace
-
 void ZuSBELineBarEO::setStartHook(const ZuSBELineHookBarEO* hook)
 {
     if (!missing(hook, "aStartHook为空"))
@@ -57,35 +49,34 @@ void ZuSBELineBarEO::initDefaultHook(bool start, bool end)
 
 void ZuSBELineBarEO::clearHookLines()
 {
-    m_vecStartHookLines.clear();
-    m_vecEndHookLines.clear();
-    m_vecStartHooks.clear();
-    m_vecEndHooks.clear();
-}
-
-void ZuSBELineBarEO::calcHookLines(const hxr::CCoedgeList* path)
-{
-    calcHookLines(nullptr, nullptr, path, false);
+    m_hooks = m_previewHooks = {};
 }
 
 void ZuSBELineBarEO::calcHookLines(const hxr::CCoedgeList* startEndLines, const hxr::CCoedgeList* endEndLines,
                                    const hxr::CCoedgeList* path, bool isPreview)
 {
-    BarHooks hooks = bendHooks(path ? *path : *pathWithEndBars(startEndLines, endEndLines));
-    (isPreview ? m_vecStartHooks : m_vecStartHookLines) = std::move(hooks.start);
-    (isPreview ? m_vecEndHooks : m_vecEndHookLines) = std::move(hooks.end);
+    (isPreview ? m_previewHooks : m_hooks) =
+        bendHooks(path ? *path : *pathWithEndBars(startEndLines, endEndLines));
 }
 
 hxr::CRefPtr<hxr::CCoedgeList> ZuSBELineBarEO::pathWithEndBars(const hxr::CCoedgeList* startLines,
                                                                const hxr::CCoedgeList* endLines) const
 {
     hxr::CRefPtr<hxr::CCoedgeList> path = getLines();
+    const std::vector<ZuSBELineEndBarEO*> endBars = this->endBars();
+    if (endBars.empty())
+        return path;
+    if (!startLines && !endLines && m_pContext && isColumnElementType(m_pContext->elementType)) {
+        // The hook sits where the shortened bar ends, not at the end of a leg that runs back.
+        if (const ColumnPath column = columnPath(); column.isCut)
+            return column.lines;
+    }
     if (m_enClassType == TieBarClass)
         return path;
-    if (m_bHaveStartEnd && m_pStartEndBar && !(m_nHookCalcMode & kWithoutStartEndBar))
-        m_pStartEndBar->extendPath(*path, startLines);
-    if (m_bHaveEndEnd && m_pEndEndBar && !(m_nHookCalcMode & kWithoutEndEndBar))
-        m_pEndEndBar->extendPath(*path, endLines);
+    for (const ZuSBELineEndBarEO* endBar : endBars) {
+        if (endBar != this->endBar(m_endWithoutBar))
+            endBar->extendPath(*path, endBar->isStart() ? startLines : endLines);
+    }
     return path;
 }
 
@@ -107,30 +98,29 @@ BarHooks ZuSBELineBarEO::bendHooks(const hxr::CCoedgeList& path) const
 
 double ZuSBELineBarEO::getHookRadius() const
 {
-    return hookRadius(m_vecStartHookLines);
+    return hookRadius(m_hooks.start);
 }
 
 HookCurves ZuSBELineBarEO::getStartHooks(bool withEndBar, double ha, double bhc)
 {
     if (!withEndBar)
-        m_nHookCalcMode = kWithoutStartEndBar;
-    return calcPreviewHooks(ha, bhc) ? m_vecStartHooks : HookCurves();
+        m_endWithoutBar = RUVEditingStart;
+    return calcPreviewHooks(ha, bhc) ? m_previewHooks.start : HookCurves();
 }
 
 HookCurves ZuSBELineBarEO::getEndHooks(bool withEndBar, double ha, double bhc)
 {
-    m_nHookCalcMode = withEndBar ? 0 : kWithoutEndEndBar;
-    return calcPreviewHooks(ha, bhc) ? m_vecEndHooks : HookCurves();
+    m_endWithoutBar = withEndBar ? RUVEditingNone : RUVEditingEnd;
+    return calcPreviewHooks(ha, bhc) ? m_previewHooks.end : HookCurves();
 }
 
 bool ZuSBELineBarEO::calcPreviewHooks(double ha, double bhc)
 {
-    if (!m_pSBEEntity || (m_bHaveStartEnd && missing(m_pStartEndBar, "m_pStartEndBar为空")) ||
-        (m_bHaveEndEnd && missing(m_pEndEndBar, "m_pEndEndBar为空")))
+    if (!m_pSBEEntity)
         return false;
-    const auto trialLines = [&](const std::unique_ptr<ZuSBELineEndBarEO>& endBar) {
-        return endBar ? endBar->getLines(ha, bhc, true) : nullptr;
+    const auto trialLines = [&](RUVEditingEndPart end) {
+        return endBar(end) ? endBar(end)->getLines(ha, bhc, true) : nullptr;
     };
-    calcHookLines(trialLines(m_pStartEndBar).get(), trialLines(m_pEndEndBar).get(), nullptr, true);
+    calcHookLines(trialLines(RUVEditingStart).get(), trialLines(RUVEditingEnd).get(), nullptr, true);
     return true;
 }

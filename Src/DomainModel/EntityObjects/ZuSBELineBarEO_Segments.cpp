@@ -14,7 +14,7 @@ using Point = hxr::CVec2<double>;
 
 LineBarPath ZuSBELineBarEO::path() const
 {
-    return {getGeoObjs(), m_enSegPolyType, getDiameter(0), m_vecStartHookLines, m_vecEndHookLines};
+    return {getGeoObjs(), m_enSegPolyType, getDiameter(0), m_hooks.start, m_hooks.end};
 }
 
 AlignOffset ZuSBELineBarEO::alignOffset() const
@@ -39,8 +39,8 @@ double ZuSBELineBarEO::caleLineBarLength() const
     double length = 0;
     for (int i = 0; i < getLineCount(); ++i)
         length += getLine(i) ? getLine(i)->Length() : 0;
-    for (const auto* endBar : {m_pStartEndBar.get(), m_pEndEndBar.get()})
-        length += endBar ? endBar->getLength() : 0;
+    for (const ZuSBELineEndBarEO* endBar : endBars())
+        length += endBar->getLength();
     return length;
 }
 

@@ -46,10 +46,7 @@ bool haveEqualBars(const std::list<Bar*>& a, const std::list<Bar*>& b)
 const ZuSBELineEndBarEO* editedEndBar(const ZuSBEBarEO& bar)
 {
     const auto* lineBar = dynamic_cast<const ZuSBELineBarEO*>(&bar);
-    if (!lineBar || lineBar->getEditingEndPart() == RUVEditingNone)
-        return nullptr;
-    return lineBar->getEditingEndPart() == RUVEditingStart ? lineBar->getZuSBEStartEndBar()
-                                                           : lineBar->getZuSBEEndEndBar();
+    return lineBar ? lineBar->endBar(lineBar->getEditingEndPart()) : nullptr;
 }
 
 } // namespace

@@ -89,7 +89,7 @@ void ZuSBESectionBarEO::loadBars(const zu::IZuSectionBarData& data, const hxr::C
 void ZuSBESectionBarEO::writePointNumbersOut()
 {
     const auto writeOut = [this](const ZuSBEBarEO* bar) {
-        for (ZuSBESelectableObj* object : bar ? bar->getGeoObjs() : QList<ZuSBESelectableObj*>()) {
+        for (ZuSBESelectableObj* object : bar->getGeoObjs()) {
             if (auto* point = dynamic_cast<ZuAssistPoint*>(object))
                 point->setFormula(m_pPolygonMgr->withoutPointNumbers(point->formula()));
             else if (auto* line = dynamic_cast<ZuAssistLine*>(object))
@@ -102,8 +102,7 @@ void ZuSBESectionBarEO::writePointNumbersOut()
     }
     for (const ZuSBELineBarEO* bar : m_lstLineBars) {
         writeOut(bar);
-        writeOut(bar->getZuSBEStartEndBar());
-        writeOut(bar->getZuSBEEndEndBar());
+        std::ranges::for_each(bar->endBars(), writeOut);
     }
 }
 

@@ -44,26 +44,19 @@ void appendCopies(const HookCurves& curves, hxr::CCoedgeList& path)
     }
 }
 
-// With end bars, bends and hooks; null when an end bar is missing.
+// With end bars, bends and hooks.
 Path drawnPath(const ZuSBELineBarEO& bar)
 {
     Path path = bar.getLines();
-    const ZuSBELineEndBarEO* startBar = bar.getZuSBEStartEndBar();
-    const ZuSBELineEndBarEO* endBar = bar.getZuSBEEndEndBar();
-    if ((bar.getHaveStartEnd() && missing(startBar, "pZuSBEStartEndBar为空")) ||
-        (bar.getHaveEndEnd() && missing(endBar, "pZuSBEEndEndBar为空")))
-        return nullptr;
-    if (startBar)
-        startBar->extendPath(*path);
-    if (endBar)
+    for (const ZuSBELineEndBarEO* endBar : bar.endBars())
         endBar->extendPath(*path);
     if (bar.getClassType() == LineBarClass)
         path.reset(ZuSBECommon::fixLineBarLines(path.get(), bar.getDiameter(0)));
 
     // An end whose end bar is being drawn has no hook.
-    if (startBar || bar.getEditingEndPart() != RUVEditingStart)
+    if (bar.getZuSBEStartEndBar() || bar.getEditingEndPart() != RUVEditingStart)
         appendCopies(bar.getStartHookLines(), *path);
-    if (endBar || bar.getEditingEndPart() != RUVEditingEnd)
+    if (bar.getZuSBEEndEndBar() || bar.getEditingEndPart() != RUVEditingEnd)
         appendCopies(bar.getEndHookLines(), *path);
     return path;
 }
@@ -203,12 +196,9 @@ hxr::CCoedgeList* ZuSBESectionBarEO::getBarsCCoedgeList() const
 {
     hxr::CCoedgeList* all = nullptr;
     for (const ZuSBELineBarEO* bar : m_lstLineBars) {
-        const Path path = drawnPath(*bar);
-        if (!path)
-            continue;
         if (!all)
             all = new hxr::CCoedgeList;
-        all->AddCoedgeList(path.get());
+        all->AddCoedgeList(drawnPath(*bar).get());
     }
     return all;
 }

@@ -111,16 +111,10 @@ void ZuSBESectionBarEO::recalcOneBar(ZuSBEBarEO& bar, AssistObjects& assists)
     recalcObjects(bar, assists);
     noteNewPlace(bar);
 
-    const auto* lineBar = dynamic_cast<const ZuSBELineBarEO*>(&bar);
-    if (!lineBar)
-        return;
-    if (lineBar->getHaveStartEnd()) {
-        if (missing(lineBar->getZuSBEStartEndBar(), "pLineEndBarEo为空"))
-            return;
-        recalcObjects(*lineBar->getZuSBEStartEndBar(), assists);
+    if (const auto* lineBar = dynamic_cast<const ZuSBELineBarEO*>(&bar)) {
+        for (const ZuSBELineEndBarEO* endBar : lineBar->endBars())
+            recalcObjects(*endBar, assists);
     }
-    if (lineBar->getHaveEndEnd() && !missing(lineBar->getZuSBEEndEndBar(), "pZuSBEEndEndBar为空"))
-        recalcObjects(*lineBar->getZuSBEEndEndBar(), assists);
 }
 
 void ZuSBESectionBarEO::noteNewPlace(const ZuSBEBarEO& bar)
@@ -139,11 +133,8 @@ void ZuSBESectionBarEO::recalcOneBarAssistObject(ZuSBEBarEO& bar, const QStringL
     if (auto* pointBar = dynamic_cast<ZuSBEPointBarEO*>(&bar)) {
         writeNamesOutOfRow(*pointBar, placed, names);
     } else if (const auto* lineBar = dynamic_cast<const ZuSBELineBarEO*>(&bar)) {
-        for (const ZuSBELineEndBarEO* endBar :
-             {lineBar->getZuSBEStartEndBar(), lineBar->getZuSBEEndEndBar()}) {
-            if (endBar)
-                recalcBarAssists(*endBar, placed, names);
-        }
+        for (const ZuSBELineEndBarEO* endBar : lineBar->endBars())
+            recalcBarAssists(*endBar, placed, names);
     }
 }
 

@@ -2,7 +2,6 @@
 
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBELineEndBarEO.h"
-#include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "PlaneAlgorithms/CurveDistance.h"
 #include "PlaneAlgorithms/CurveLength.h"
@@ -21,9 +20,9 @@ LineBarShape::LineBarShape(const ZuSBELineBarEO& bar)
         m_endCurves.push_back({curve, RUVEditingStart, true});
     for (const auto& curve : bar.getEndHookLines())
         m_endCurves.push_back({curve, RUVEditingEnd, true});
-    for (const RUVEditingEndPart end : {RUVEditingStart, RUVEditingEnd}) {
-        const ZuSBELineEndBarEO* endBar = attachedEndBar(bar, end);
-        for (int i = 0; endBar && i < endBar->getLineCount(); ++i)
+    for (const ZuSBELineEndBarEO* endBar : bar.endBars()) {
+        const RUVEditingEndPart end = endBar->isStart() ? RUVEditingStart : RUVEditingEnd;
+        for (int i = 0; i < endBar->getLineCount(); ++i)
             m_endCurves.push_back({hxr::CRefPtr(endBar->getLine(i)), end, false});
     }
 
@@ -63,14 +62,4 @@ RUVEditingEndPart LineBarShape::halfAt(const Point& point, double reach) const
     if (!isFound)
         return RUVEditingNone;
     return along - length / 2 > kLengthTolerance ? RUVEditingEnd : RUVEditingStart;
-}
-
-ZuSBELineEndBarEO* attachedEndBar(const ZuSBELineBarEO& bar, RUVEditingEndPart end)
-{
-    const bool isStart = end == RUVEditingStart;
-    if (!(isStart ? bar.getHaveStartEnd() : bar.getHaveEndEnd()))
-        return nullptr;
-    ZuSBELineEndBarEO* endBar = isStart ? bar.getZuSBEStartEndBar() : bar.getZuSBEEndEndBar();
-    missing(endBar, isStart ? "m_pStartEndBar为空" : "m_pEndEndBar为空");
-    return endBar;
 }

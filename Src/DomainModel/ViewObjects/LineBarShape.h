@@ -10,7 +10,6 @@
 #include <vector>
 
 class ZuSBELineBarEO;
-class ZuSBELineEndBarEO;
 
 class LineBarShape
 {
@@ -40,6 +39,3 @@ private:
     std::vector<EndCurve> m_endCurves;
     hxr::CBox2<double> m_box;
 };
-
-// The end bar at an end; null without one. One that the bar should have and lacks is reported.
-ZuSBELineEndBarEO* attachedEndBar(const ZuSBELineBarEO& bar, RUVEditingEndPart end);

@@ -53,7 +53,7 @@ void ZuSBELineBarVO::updateLines()
 {
     if (missing(m_pLineBar, "m_pLineBar为空"))
         return;
-    m_ipAllpLines = buildLines(); // first: on columns it moves the hooks
+    m_ipAllpLines = buildLines();
     m_ipHookLines = createHookLines(kBothEnds);
     if (m_pShape)
         *m_pShape = LineBarShape(*m_pLineBar); // the hooks see it too
@@ -91,13 +91,12 @@ void ZuSBELineBarVO::addLineEndBarLine(hxr::CCoedgeList& path, int side) const
     if (missing(m_pLineBar, "m_pLineBar为空"))
         return;
     for (const RUVEditingEndPart end : {RUVEditingStart, RUVEditingEnd}) {
-        if (const ZuSBELineEndBarEO* endBar =
-                includes(side, end) ? attachedEndBar(*m_pLineBar, end) : nullptr)
+        if (const ZuSBELineEndBarEO* endBar = m_pLineBar->endBar(end); endBar && includes(side, end))
             endBar->extendPath(path);
     }
 }
 
-ZuSBELineBarVO::Path ZuSBELineBarVO::buildLines()
+ZuSBELineBarVO::Path ZuSBELineBarVO::buildLines() const
 {
     Path path = m_pLineBar->getLines();
     for (const RUVEditingEndPart end : {RUVEditingStart, RUVEditingEnd}) {
@@ -235,8 +234,7 @@ ZuSBELineEndBarEO* ZuSBELineBarVO::getSelectedEndBar() const
     if ((m_nHitPart != RUVEditingStart && m_nHitPart != RUVEditingEnd) ||
         missing(m_pLineBar, "m_pLineBar为空"))
         return nullptr;
-    return m_nHitPart == RUVEditingStart ? m_pLineBar->getZuSBEStartEndBar()
-                                         : m_pLineBar->getZuSBEEndEndBar();
+    return m_pLineBar->endBar(RUVEditingEndPart(m_nHitPart));
 }
 
 ZuSBEBarEO* ZuSBELineBarVO::getEntity() const

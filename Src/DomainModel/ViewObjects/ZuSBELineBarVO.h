@@ -9,6 +9,8 @@
 
 #include <memory>
 
+class ZuSBELineEndBarEO;
+
 class ZuSBELineBarVO : public ZuSBEBaseVO
 {
 public:
@@ -48,11 +50,11 @@ public:
     bool hitLines(const hxr::CVec2<double>& point, double& distance, double tolerance) const;
 
 protected:
-    virtual Path buildLines();
+    virtual Path buildLines() const;
     virtual void doDrawLineBar(HDC dc, const KCoordTrans* trans, const hxr::CCoedgeList& lines,
                                int colour) const;
 
-    ZuSBELineBarEO* lineBar() const { return m_pLineBar; }
+    const ZuSBELineBarEO& lineBar() const { return *m_pLineBar; } // not for objects without a bar
     void drawLines(HDC dc, const KCoordTrans* trans, const hxr::CCoedgeList& lines, int colour) const;
 
 private:

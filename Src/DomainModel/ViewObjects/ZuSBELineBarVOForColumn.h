@@ -11,11 +11,7 @@ public:
     using ZuSBELineBarVO::ZuSBELineBarVO;
 
 protected:
-    Path buildLines() override;
+    Path buildLines() const override;
     void doDrawLineBar(HDC dc, const KCoordTrans* trans, const hxr::CCoedgeList& lines,
                        int colour) const override;
-
-private:
-    // True when the path is shorter now: the hook that the bar has bent there must follow.
-    bool joinEndBar(hxr::CCoedgeList& path, RUVEditingEndPart end) const;
 };

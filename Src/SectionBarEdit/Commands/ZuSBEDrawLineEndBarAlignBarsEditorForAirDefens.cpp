@@ -123,7 +123,7 @@ void Editor::pickEnd(const Point& point)
     if (!m_pCurLineBar || m_hitPart == RUVEditingNone)
         return forgetLineBar();
 
-    if (m_hitPart == RUVEditingStart ? m_pCurLineBar->getHaveStartEnd() : m_pCurLineBar->getHaveEndEnd()) {
+    if (m_pCurLineBar->endBar(m_hitPart)) {
         picked->setHitPart(m_hitPart);
         frame().setDeleteShortCut(true);
         return;

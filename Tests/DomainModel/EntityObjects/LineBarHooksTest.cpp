@@ -207,7 +207,7 @@ TEST(LineBarHooks, StandAtTheFreeEndsOfEndBars)
 
     const hxr::CRefPtr<hxr::CCoedgeList> path(new hxr::CCoedgeList);
     path->AddCurve(new hxr::CLine2d({0, -50}, {0, 50}));
-    bar.calcHookLines(path.get());
+    bar.calcHookLines(nullptr, nullptr, path.get());
     EXPECT_EQ(asText(bar.getEndHookLines()).substr(0, 4), "0,50");
     EXPECT_TRUE(bar.removeEndBar(bar.getZuSBEEndEndBar()));
     EXPECT_EQ(asText(bar.getEndHookLines()).substr(0, 4), "50,0");

@@ -47,6 +47,18 @@ TEST(LineEndBar, OfAColumnContinuesTheBar)
     }
 }
 
+// A stored record can promise an end bar that it does not hold.
+TEST(LineEndBar, IsLaidBesideAnEndWhoseOwnIsMissing)
+{
+    SectionFixture member(sample::kRectangularColumn);
+    ZuSBELineBarEO& bar = addLineBar(member, "C10@200", {{-50, 0}, {50, 0}});
+    bar.setHaveStartEnd(true);
+    bar.setZuSBEEndEndBar(newEndBar(bar, member, "30", {{50, 0}, {50, 1}}, false));
+    bar.calcEndLines();
+    EXPECT_EQ(asText(bar.getZuSBEEndEndBar()), "50,0 80,0");
+    EXPECT_TRUE(bar.getHaveStartEnd());
+}
+
 TEST(LineEndBar, OfAColumnStaysOnAnArc)
 {
     SectionFixture member(sample::kCircularColumn);

@@ -5,7 +5,6 @@
 #include <gtest/gtest.h>
 
 #include <numbers>
-#include <set>
 
 namespace {
 
@@ -74,7 +73,7 @@ TEST(LineBarVOForColumn, EndBarsBecomePartOfThePath)
     }
 }
 
-TEST(LineBarVOForColumn, HooksSitOnTheMovedEndsHoweverOftenItIsBuilt)
+TEST(LineBarVOForColumn, HooksSitOnTheMovedEndsBeforeItIsBuilt)
 {
     const struct
     {
@@ -94,14 +93,10 @@ TEST(LineBarVOForColumn, HooksSitOnTheMovedEndsHoweverOftenItIsBuilt)
         bar.setEndHook(&hook);
         setEndLengths(bar, member, c.start, c.end);
 
-        std::set<std::string> builds;
-        for (int build = 0; build < 3; ++build) {
-            ZuSBELineBarVOForColumn vo(&bar);
-            vo.updateLines();
-            builds.insert(exactText(bar.getStartHookLines()) + exactText(bar.getEndHookLines()));
-            EXPECT_EQ(asText(bar.getStartHookLines()), c.startHook);
-            EXPECT_EQ(asText(bar.getEndHookLines()), c.endHook);
-        }
-        EXPECT_EQ(builds.size(), 1u);
+        EXPECT_EQ(asText(bar.getStartHookLines()), c.startHook);
+        EXPECT_EQ(asText(bar.getEndHookLines()), c.endHook);
+        const std::string calculated = exactText(bar.getStartHookLines()) + exactText(bar.getEndHookLines());
+        ZuSBELineBarVOForColumn(&bar).updateLines();
+        EXPECT_EQ(exactText(bar.getStartHookLines()) + exactText(bar.getEndHookLines()), calculated);
     }
 }

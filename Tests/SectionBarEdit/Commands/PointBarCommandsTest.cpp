@@ -126,7 +126,7 @@ TEST_F(PointBarCommands, ABarOnAGuideLineStaysOnIt)
 {
     start("m_acPointDrawPoint", "1C20");
     editor.click(155, 100);
-    expectPlaces(lastBars(1), {{155, 100}}, 0.5);
+    expectPlaces(lastBars(1), {{155, editor.reached({155, 100}).y}}, 0.5);
     ZuSBELineBarEO& hoop = *editor.section().getLineBars().front();
     hoop.setBarInfo(ZuSBEBarInfoEO::createSBEBarInfo(editor.section().getBarBuilder(), "C14@100", LineBar));
     editor.canvas().calcAndSaveSectionEditData();

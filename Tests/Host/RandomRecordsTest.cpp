@@ -104,9 +104,13 @@ class RandomMember
 {
 public:
     explicit RandomMember(int run)
-        : m_choice(run), m_member(anyOutlines(), sample::kRectangularColumn + run % kSampleCount),
+        : m_run(run), m_choice(run), m_hasOwnOutline(m_choice.below(2)), m_member(samples(), memberID()),
           m_type(m_member.section().getElementType())
     {
+        if (!m_hasOwnOutline) { // its bars belong to other corners
+            m_member.facade().deleteAllBars();
+            m_member.add("1C16", "G0|S");
+        }
         static constexpr void (RandomMember::*kWays[])() = {&RandomMember::addPointBar, &RandomMember::addRow,
                                                             &RandomMember::addHoop, &RandomMember::addTie,
                                                             &RandomMember::addOpenBar};
@@ -145,39 +149,41 @@ public:
         return data;
     }
 
-    // With fields and texts that the editor itself does not write
+    // With fields and texts that the editor itself does not write, always the same ones
     zu::IZuSectionBarData foreignRecord()
     {
+        RandomChoice choice(m_run);
         zu::IZuSectionBarData data = record();
-        changeAll(data.pointBars, [this](zu::IZuSectionPointBar& bar) {
-            bar.deleted = m_choice.below(6) == 0;
-            bar.byNumber = m_choice.below(2);
-            bar.bizType = m_choice.below(9);
+        changeAll(data.pointBars, [&choice](zu::IZuSectionPointBar& bar) {
+            bar.deleted = choice.below(6) == 0;
+            bar.byNumber = choice.below(2);
+            bar.bizType = choice.below(9);
             if (bar.multiFormula.empty())
-                bar.startEndCode = m_choice.below(5);
-            if (m_choice.below(6) == 0)
+                bar.startEndCode = choice.below(5);
+            if (choice.below(6) == 0)
                 bar.description = L"8X20";
         });
-        changeAll(data.lineBars, [this](zu::IZuSectionLineBar& bar) {
-            bar.kind *= 1 + m_choice.below(5);
-            bar.isOuterHoop = m_choice.below(2);
-            bar.drawType = m_choice.below(2);
-            bar.segPolyType = m_choice.below(9);
-            bar.pointBarIds.push_back(m_choice.below(20) - 1);
-            bar.startHookType = m_choice.below(9);
-            bar.startHookLength = m_choice.oneOf(std::vector<std::wstring>{L"", L"8", L"6.25", L"?"});
-            bar.showStartHook = m_choice.below(2);
-            bar.endHookType = m_choice.below(9);
-            bar.showEndHook = m_choice.below(2);
-            if (m_choice.below(3) == 0)
+        changeAll(data.lineBars, [&choice](zu::IZuSectionLineBar& bar) {
+            bar.kind *= 1 + choice.below(5);
+            bar.isOuterHoop = choice.below(2);
+            bar.drawType = choice.below(2);
+            bar.segPolyType = choice.below(9);
+            bar.pointBarIds.push_back(choice.below(20) - 1);
+            bar.startHookType = choice.below(9);
+            bar.startHookLength = choice.oneOf(std::vector<std::wstring>{L"", L"8", L"6.25", L"?"});
+            bar.showStartHook = choice.below(2);
+            bar.endHookType = choice.below(9);
+            bar.showEndHook = choice.below(2);
+            if (choice.below(3) == 0)
                 bar.description = L"2C8@200X";
         });
         return data;
     }
 
 private:
-    // Every second member gets another one.
-    std::unique_ptr<SampleSections> anyOutlines()
+    int memberID() const { return sample::kRectangularColumn + m_run % kSampleCount; }
+
+    std::unique_ptr<SampleSections> samples()
     {
         const std::vector<outlines::Corner> shapes[] = {
             {{0, 0}, {900, 0}, {900, 300}, {400, 300}, {400, 800}, {0, 800}},
@@ -185,11 +191,9 @@ private:
             outlines::withCutCorners(500, 700, 10 + 10 * m_choice.below(10)),
             outlines::withCutCorners(700, 500, 10 + 10 * m_choice.below(10), outlines::kQuarterCircle)};
         auto samples = std::make_unique<SampleSections>();
-        for (int id = sample::kRectangularColumn; id <= sample::kAirDefence; ++id) {
-            if (m_choice.below(2))
-                samples->members().setOutline(pelk::ElementId(id),
-                                              *hxr::CRefPtr(outlines::make(m_choice.oneOf(shapes))));
-        }
+        if (!m_hasOwnOutline)
+            samples->members().setOutline(pelk::ElementId(memberID()),
+                                          *hxr::CRefPtr(outlines::make(m_choice.oneOf(shapes))));
         return samples;
     }
 
@@ -243,7 +247,9 @@ private:
             newEndBar(bar, m_member, m_choice.oneOf(lengths), {{x + 10, y}, {x + 10, y + 2000}}, false));
     }
 
+    const int m_run;
     RandomChoice m_choice;
+    const bool m_hasOwnOutline;
     EditedSection m_member;
     const EnElmentType m_type;
 };
@@ -262,8 +268,7 @@ void expectSame(const Content& before, const Content& after)
 TEST(RandomRecords, StayAsTheyAreWhenTheMemberIsOpened)
 {
     const int runs = fromEnvironment("SECTION_EDITOR_RANDOM_RUNS", kRuns);
-    for (int run = fromEnvironment("SECTION_EDITOR_RANDOM_FIRST_RUN", 0); run < runs && !HasFailure();
-         ++run) {
+    for (int run = fromEnvironment("SECTION_EDITOR_RANDOM_FIRST_RUN", 0); run < runs; ++run) {
         SCOPED_TRACE(testing::Message() << "run " << run);
         RandomMember member(run);
         const Content drawn = member.content();
@@ -272,11 +277,13 @@ TEST(RandomRecords, StayAsTheyAreWhenTheMemberIsOpened)
         member.open(member.recordWithNumbers());
         expectSame(drawn, member.content());
 
+        member.open(member.foreignRecord()); // bars without a diameter and other hooks: guide lines move
         const zu::IZuSectionBarData foreign = member.foreignRecord();
         member.open(foreign);
-        const Content opened = member.content(); // bars that have no diameter now can have moved others
-        EXPECT_EQ(opened.words, member.content(foreign).words);
-        member.open(member.record());
-        expectSame(opened, member.content());
+        expectSame(member.content(foreign), member.content());
+
+        const zu::IZuSectionBarData written = member.record();
+        member.open(written);
+        EXPECT_TRUE(member.record() == written) << "some other field";
     }
 }

@@ -246,7 +246,6 @@ public:
 
 private:
     void loadBars(const zu::IZuSectionBarData& data, const hxr::CVec2<double>& moveDir);
-    void writePointNumbersOut();
     void forgetBars();
 
     void deleteLineBar(ZuSBELineBarEO* bar);

@@ -2,6 +2,7 @@
 
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 
+#include "DomainModel/BusinessRules/PolygonManager/PointNumbers.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBELineEndBarEO.h"
@@ -82,28 +83,8 @@ void ZuSBESectionBarEO::loadBars(const zu::IZuSectionBarData& data, const hxr::C
         if (!missing(record, "bar为空"))
             addLineBar(ZuSBELineBarEO::loadFromStream(*this, record.get()));
     }
-    writePointNumbersOut();
-}
-
-// Now, while the guide points have the numbers that the bars were stored with.
-void ZuSBESectionBarEO::writePointNumbersOut()
-{
-    const auto writeOut = [this](const ZuSBEBarEO* bar) {
-        for (ZuSBESelectableObj* object : bar->getGeoObjs()) {
-            if (auto* point = dynamic_cast<ZuAssistPoint*>(object))
-                point->setFormula(m_pPolygonMgr->withoutPointNumbers(point->formula()));
-            else if (auto* line = dynamic_cast<ZuAssistLine*>(object))
-                line->setFormula(m_pPolygonMgr->withoutPointNumbers(line->formula()));
-        }
-    };
-    for (ZuSBEPointBarEO* bar : m_lstPointBars) {
-        writeOut(bar);
-        bar->setMultiFormula(m_pPolygonMgr->withoutPointNumbers(bar->getMultiFormula()));
-    }
-    for (const ZuSBELineBarEO* bar : m_lstLineBars) {
-        writeOut(bar);
-        std::ranges::for_each(bar->endBars(), writeOut);
-    }
+    // Now, while the guide points have the numbers that the bars were stored with.
+    writePointNumbersOut(m_lstPointBars, m_lstLineBars, *m_pPolygonMgr);
 }
 
 void ZuSBESectionBarEO::setInputModel(const ZuSBEBaseInputModel* model)

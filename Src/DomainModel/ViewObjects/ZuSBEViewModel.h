@@ -39,7 +39,7 @@ public:
     // Selection
     std::vector<ZuSBEBaseVO*> getSelectedVO() const;
     std::vector<ZuSBEBarEO*> getSelectedEO() const;
-    std::vector<int> getSelectedIDs() const; // of these
+    std::vector<int> getSelectedIDs() const;                      // of these
     QList<ZuSBESelectableObj*> getSelectedSelectableObjs() const; // parts of objects too
     QList<ZuSBESelectableObj*> getSelectedSelectableObjs(ZuSBEVOType type) const;
     void clearSelectedState();

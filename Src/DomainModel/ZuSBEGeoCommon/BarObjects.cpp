@@ -45,6 +45,14 @@ QString formulaOf(const ZuSBESelectableObj* object)
     return line ? line->formula() : QString();
 }
 
+void setFormulaOf(ZuSBESelectableObj* object, const QString& formula)
+{
+    if (auto* point = dynamic_cast<ZuAssistPoint*>(object))
+        point->setFormula(formula);
+    else if (auto* line = dynamic_cast<ZuAssistLine*>(object))
+        line->setFormula(formula);
+}
+
 QStringList formulasOf(const BarObjects& objects)
 {
     QStringList formulas;

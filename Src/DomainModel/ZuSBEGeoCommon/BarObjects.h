@@ -14,6 +14,7 @@ class ZuSBESelectableObj;
 using BarObjects = QList<ZuSBESelectableObj*>;
 
 QString formulaOf(const ZuSBESelectableObj* object);
+void setFormulaOf(ZuSBESelectableObj* object, const QString& formula);
 QStringList formulasOf(const BarObjects& objects);
 
 // Of those equally near the first one.

@@ -196,8 +196,7 @@ TEST(LikeEditedSectionWithNewOutline, HasItsBarsThroughInnerCrossings)
         opened.recalculate();
         const auto container = containerOfSection(opened);
         ZuSBEBar& bar = *container->getBarByID(live->getSBEID());
-        bar.replaceGeoObjs(
-            {container->polyManager()->getGeoLineByFormula(path, true)}); // with names of points
+        bar.replaceGeoObjs({container->polyManager()->getGeoLineByFormula(path, true)});
         const QString formula = bar.getFormula(0);
 
         for (const std::vector<Point>& corners : {larger, smaller}) {

@@ -24,8 +24,11 @@ namespace {
 template <class Kind>
 std::vector<Kind*> barsOfKind(const QList<ZuSBEBar*>& bars)
 {
+    constexpr bool isPointKind = std::is_same_v<Kind, ZuSBEPointBar>;
     std::vector<Kind*> found;
     for (ZuSBEBar* bar : bars) {
+        if (bar->isPoint() != isPointKind) // a cast that fails takes longer
+            continue;
         if (auto* ofKind = dynamic_cast<Kind*>(bar))
             found.push_back(ofKind);
     }

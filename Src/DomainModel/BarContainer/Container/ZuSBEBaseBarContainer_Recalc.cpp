@@ -8,6 +8,7 @@
 #include "DomainModel/BarContainer/Container/ContainerPass.h"
 #include "DomainModel/BarContainer/Outline/ZuSBEPolyManager.h"
 #include "DomainModel/BusinessRules/FormulaRule/EndBarLines.h"
+#include "DomainModel/BusinessRules/PolygonManager/PointNumbers.h"
 #include "DomainModel/EntityObjects/LineBarPath.h"
 #include "DomainModel/ZuSBECommon/MemberKind.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
@@ -39,6 +40,7 @@ void ZuSBEBaseBarContainer::calcBarsWithNewSectionPoly(const hxr::CPolygon* outl
 
 void ZuSBEBaseBarContainer::settleBars()
 {
+    writePointNumbersOut(pointBars(), lineBars(), *m_pPolyManager); // before the guide points are made anew
     if (!settleOnTrial()) {
         recalcAllBar(); // what still fails becomes a fixed place, and counts for the offsets as such
         settleOnTrial();
@@ -69,8 +71,10 @@ bool ZuSBEBaseBarContainer::settleOnTrial()
         return settlingValues();
     };
     setWidestOffsets(); // from less, a hoop could stand outside the outline, where no side finds it
-    for (ZuSBELineBar* bar : lineBars()) // from more than 0, a bar that touches it would keep it there
-        bar->setMaxPointBarDiameter(doLargestDiametersCount() ? getMaxPointBarDiameter() : 0);
+    // From more than 0, a bar that touches a line bar would keep it there.
+    const double wrapped = doLargestDiametersCount() ? getMaxPointBarDiameter() : 0;
+    for (ZuSBELineBar* bar : lineBars())
+        bar->setMaxPointBarDiameter(wrapped);
     if (const std::vector<double> settled = settle(settlingValues(), place, measure); settled != placed)
         place(settled);
     return m_trial == Trial::AllPlaced;

@@ -110,7 +110,8 @@ public:
     ZuAssistPoint* getAssistPointByIndex(int index) const { return m_assistPoints.items().value(index); }
     int getAssistLineCount() const { return m_assistLines.size(); }
     ZuAssistLine* getAssistLineByIndex(int index) const { return m_assistLines.items().value(index); }
-    // Where the formula fails, the object keeps its place: in world coordinates, or, after a try, as it was (false).
+    // Where the formula fails, the object keeps its place. One that names no guide lines becomes a formula in world
+    // coordinates, but not after a try (false).
     void recalc(ZuSBESelectableObj* object, const PlacedNow& bar = {});
     bool tryRecalc(ZuSBESelectableObj* object, const PlacedNow& bar = {});
     void clearAllAssists();

@@ -114,12 +114,8 @@ double ZuSBEPolyManager::getArcLineBarOffsetCoefficient() const
 
 const ZuAssistPoint* ZuSBEPolyManager::findPoint(QString& formula) const
 {
-    if (const ZuAssistPoint* named = m_nameToPoint.value(formula))
-        return named;
-    const ZuAssistPoint* known = m_formulaToPoint.value(formula);
-    if (const auto* guidePoint = dynamic_cast<const ZuGuildPoint*>(known))
-        formula = guidePoint->name();
-    return known;
+    const ZuAssistPoint* named = m_nameToPoint.value(formula);
+    return named ? named : m_formulaToPoint.value(formula);
 }
 
 const ZuAssistLine* ZuSBEPolyManager::findLine(QString& formula) const

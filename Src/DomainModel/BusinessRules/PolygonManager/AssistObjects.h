@@ -32,8 +32,8 @@ struct AssistObjects
     PlacedNow bar = {};      // whose objects they are
     bool makesPoints = true; // false: only those that are there already are found
 
-    // Of the lines, as far as they were needed. Whoever goes through many objects keeps this record for all of them,
-    // while no line moves: each is crossed with all others.
+    // The boxes of the lines, taken when they are first needed. One record serves a whole pass over the bars: there
+    // each line is crossed with all others, and none of them moves.
     std::vector<hxr::CBox2<double>> lineBoxes = {};
 };
 
@@ -64,11 +64,11 @@ bool placeByFormula(const FormulaScope& scope, const PlacedNow& bar, QString& fo
 bool placeByFormula(const FormulaScope& scope, const PlacedNow& bar, QString& formula, ZuAssistLine& line);
 
 // For a formula that fails: the object stays where it is, and the formula becomes one in world coordinates. One that
-// names guide lines can be kept, as the next outline may make it good again.
+// names guide lines is kept, as the next outline may make it good again.
 template <class Object>
 void freezeInPlace(const FormulaScope& scope, Object& object)
 {
-    if (scope.formulaWriting().keepsGuideLines && object.formula().contains(GUIDE_LINE_LETTER))
+    if (object.formula().contains(GUIDE_LINE_LETTER))
         return;
     object.changeToWorldCoor();
     QString formula = object.formula();

@@ -26,7 +26,6 @@ struct FormulaWriting
     bool namesKnownOperands; // an operand that has become a known formula is answered and written as that one
     bool bracketsPoints;     // also names, as the ends of "\L"; one more pair around the point of "|OC"
     bool rewritesCorners;    // "|ALB" and "|LLP", too
-    bool keepsGuideLines = false; // also in a formula that fails
 };
 
 class FormulaScope

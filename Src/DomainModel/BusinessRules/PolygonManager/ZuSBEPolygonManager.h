@@ -101,8 +101,6 @@ public:
     hxr::CCoedgeList* parseToWQNLines(const QStringList& formulas);    // new; without those that fail
     hxr::CCoedgeList* parseToWQNLines(const QStringList& formulas, const PlacedNow& bar);
     bool isMidPt(const ZuAssistPoint* point) const;
-    // "(P0\P3\L)|M" becomes "((G0|S)\(G1|S)\L)|M": another outline numbers its guide points anew.
-    QString withoutPointNumbers(const QString& formula) const;
 
     // Assist objects: points and lines by name or formula; create evaluates and keeps what is not there yet
     ZuAssistPoint* getGeoPointByName(const QString& name) const { return m_pointByName.value(name); }
@@ -120,11 +118,11 @@ public:
     // Recalculation of assist objects
     void clearAllAssists();
     AssistObjects assistObjects(const PlacedNow& bar = {}); // for the functions that keep them
-    void recalc(ZuSBESelectableObj* object);
     void recalcBarAssist(ZuSBESelectableObj* object, const QStringList& names);
     void recalcBarAssist(ZuSBESelectableObj* object, const QStringList& names, const PlacedNow& bar);
 
     // Only hosts call what follows; nothing in the editor does.
+    void recalc(ZuSBESelectableObj* object);
     void setMoveDir(const hxr::CVec2<double>& moveDir) { m_moveDir = moveDir; } // the outline stays
     void reSetBhcFormulars(const std::vector<QString>& formulas) { m_bhcsFormula = formulas; }
     void saveBHCFormulaToStream(KMemoryStream* stream) const;

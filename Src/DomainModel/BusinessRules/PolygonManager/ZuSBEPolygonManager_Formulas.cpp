@@ -8,8 +8,6 @@
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "StaticTexts/FormulaKeywords.h"
 
-#include <QRegularExpression>
-
 namespace {
 
 // A name that is about to vanish gives way to its formula, which can be such a name again.
@@ -74,23 +72,9 @@ bool ZuSBEPolygonManager::isMidPt(const ZuAssistPoint* point) const
     return !missing(point, "pAssistPoint为空") && point->pType() == KW_MID_POINT;
 }
 
-QString ZuSBEPolygonManager::withoutPointNumbers(const QString& formula) const
-{
-    static const QRegularExpression name("\\b" + GUIDE_POINT_LETTER + "\\d+\\b");
-    QString text = formula;
-    for (auto found = name.match(text); found.hasMatch();
-         found = name.match(text, found.capturedStart() + 1)) {
-        if (const ZuAssistPoint* point = m_pointByName.value(found.captured()))
-            text.replace(found.capturedStart(), found.capturedLength(), addBraces(point->formula()));
-    }
-    return text == formula ? formula : deleteBraces(text);
-}
-
 const ZuAssistPoint* ZuSBEPolygonManager::findPoint(QString& formula) const
 {
     const ZuAssistPoint* named = findByName(m_pointByName, m_nameToFormulaList, formula);
-    if (const auto* guidePoint = dynamic_cast<const ZuGuildPoint*>(named))
-        formula = guidePoint->formula(); // another outline gives it another number
     if (named || !m_nameToFormulaList.isEmpty())
         return named;
     const ZuAssistPoint* known = m_pointByFormula.value(formula);
@@ -117,10 +101,7 @@ bool ZuSBEPolygonManager::canEvaluatePoints() const
 
 FormulaWriting ZuSBEPolygonManager::formulaWriting() const
 {
-    return {.namesKnownOperands = true,
-            .bracketsPoints = false,
-            .rewritesCorners = true,
-            .keepsGuideLines = true};
+    return {.namesKnownOperands = true, .bracketsPoints = false, .rewritesCorners = true};
 }
 
 CrossingOrder ZuSBEPolygonManager::crossingOrder() const

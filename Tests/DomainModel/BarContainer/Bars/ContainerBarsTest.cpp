@@ -284,7 +284,7 @@ TEST(ContainerBars, ALegWhoseFormulaFailsKeepsItsPlace)
     const ZuSBELineEndBar& end =
         attach(wall, wall.addLineBar("C10@100", {Fixture::line(0, 0, 100, 0)}), false, "12d",
                {Fixture::line(100, 0, 100, 90), Fixture::line(100, 90, 0, 90)});
-    static_cast<ZuAssistLine*>(end.getGeoObj(0))->setFormula("G9");
+    static_cast<ZuAssistLine*>(end.getGeoObj(0))->setFormula("X9");
     wall->calcSectionEditData();
     EXPECT_TRUE(runs(end.getLine(0), 100, 0, 100, 90));
     EXPECT_TRUE(runs(end.getLine(1), 100, 90, 70, 90));

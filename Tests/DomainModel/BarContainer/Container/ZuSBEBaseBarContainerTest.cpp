@@ -29,8 +29,7 @@ void setLShape(Fixture& container, double arm)
     container->calcBarsWithNewSectionPoly(&outline);
 }
 
-// With the names of guide points, as the manager hands a line out. The inner crossings of an L have a name only while
-// the guide lines lie inside the outline.
+// As the manager hands a line out.
 QString canonicalLine(Fixture& container, const QString& from, const QString& to)
 {
     return container.outline().getGeoLineByFormula(Fixture::line(from, to), true)->formula();
@@ -228,7 +227,7 @@ TEST(BarContainer, BarsAtAnInnerCrossingFollowTheOutline)
                 container->setPolyDefBhc();
 
             setLShape(container, 900);
-            EXPECT_EQ(point.getFormula(0), crossing);
+            EXPECT_EQ(point.getFormula(0), "G2|G5|I0");
             EXPECT_EQ(line.getFormula(0), path);
             const double onG2 = type == Elment_RF ? -270 : -260; // the line bar runs along G5 only
             EXPECT_TRUE(isAt(point.getPoint(0), -430, onG2));
@@ -237,7 +236,7 @@ TEST(BarContainer, BarsAtAnInnerCrossingFollowTheOutline)
     }
 }
 
-TEST(BarContainer, AFormulaThatFailsWithTheSettledOffsetsBecomesItsPlace)
+TEST(BarContainer, BarsWhoseGuideLinesAreGoneStayInPlace)
 {
     Fixture container(Elment_CustomLine);
     setLShape(container, 600);
@@ -245,8 +244,8 @@ TEST(BarContainer, AFormulaThatFailsWithTheSettledOffsetsBecomesItsPlace)
     const ZuSBELineBar& line =
         container.addLineBar("C10@100", {canonicalLine(container, "G2|G5|I0", "G4|G5|I0")});
     container.setOutline(700, 700);
-    EXPECT_EQ(container->getBarByID(5)->getFormula(0), "-290.000|290.000|W");
-    EXPECT_EQ(line.getFormula(0), R"((-290.000|-110.000|W)\(-290.000|290.000|W)\L)");
+    EXPECT_TRUE(isAt(static_cast<ZuSBEPointBar*>(container->getBarByID(5))->getPoint(0), -290, 290));
+    EXPECT_TRUE(runs(line.getLine(0), -290, -110, -290, 290));
 }
 
 TEST(BarContainer, TheOffsetsSettleAgainAfterAFormulaIsGivenUp)

@@ -31,12 +31,12 @@ TEST(ContainerFormulas, AreWrittenBackInTheContainersWay)
         QString given, written;
         Point place;
     } points[] = {
-        {"((P1))", "P1", {360, 40}},
-        {"G0|G1|I0", "P1", {360, 40}},
+        {"((P1))", "(G0|G1|I0)", {360, 40}},
+        {"G0|G1|I0", "(G0|G1|I0)", {360, 40}},
         {"G0|(0.25)|SC", "(G0|0.25|SC)", {120, 40}},
-        {"(G0|G1|I0)|5|6|OC", "((P1)|5|6|OC)", {365, 46}},
+        {"(G0|G1|I0)|5|6|OC", "(((G0|G1|I0))|5|6|OC)", {365, 46}},
         {"(G3|G0|I0)|(G1|G2|I0)|0|LLP", "((G3|G0|I0)|(G1|G2|I0)|0|LLP)", {40, 260}},
-        {R"((P0\(G1|G2|I0)\L)|M)", R"((((P0)\(P2)\L)|M))", {200, 150}},
+        {R"((P0\(G1|G2|I0)\L)|M)", R"((((G3|G0|I0)\(G1|G2|I0)\L)|M))", {200, 150}},
     };
     for (const auto& [given, written, place] : points) {
         QString formula = given;
@@ -153,8 +153,8 @@ TEST(ContainerFormulas, RecalculatedLinesLeaveTheirPointsAndFailedOnesStayInPlac
     ZuAssistLine rising(0, R"(P0\P2\L)"), falling(1, R"(P3\P1\L)");
     column.manager.recalc(&rising);
     column.manager.recalc(&falling);
-    const ZuAssistPoint* crossing =
-        column.manager.getGeoPointByFormula(R"(((P3)\(P1)\L)|((P0)\(P2)\L)|I0)", false);
+    const ZuAssistPoint* crossing = column.manager.getGeoPointByFormula(
+        R"(((G2|G3|I0)\(G0|G1|I0)\L)|((G3|G0|I0)\(G1|G2|I0)\L)|I0)", false);
     ASSERT_NE(crossing, nullptr);
     EXPECT_TRUE(isAt(crossing->point(), {200, 150}));
     EXPECT_EQ(column.manager.getAssistLineCount(), 2);

@@ -12,17 +12,6 @@ namespace {
 
 constexpr QChar kWorldPointMark = 'W'; // in the formula of a point that follows no guide line
 
-// Whether the path runs through the point of this name or formula: "Z1" is not in "Z12".
-bool runsThrough(const QString& path, const QString& point)
-{
-    for (int at = path.indexOf(point); at >= 0 && !point.isEmpty(); at = path.indexOf(point, at + 1)) {
-        const int end = at + point.size();
-        if (end == path.size() || !path[end].isDigit())
-            return true;
-    }
-    return false;
-}
-
 } // namespace
 
 bool HoopWrap::wraps(const ZuAssistPoint& bar, double barDiameter) const
@@ -33,6 +22,16 @@ bool HoopWrap::wraps(const ZuAssistPoint& bar, double barDiameter) const
         return tqv::distanceToCurve(bar.point(), &guideCurve, hxr::Extent::Bounded) >=
                roomFor(diameter, barDiameter) - hxr::g_DistEpsilon;
     return runsThrough(firstSegment, bar.formula()) || runsThrough(firstSegment, bar.getName());
+}
+
+bool runsThrough(const QString& path, const QString& point)
+{
+    for (int at = path.indexOf(point); at >= 0 && !point.isEmpty(); at = path.indexOf(point, at + 1)) {
+        const int end = at + point.size();
+        if (end == path.size() || !path[end].isDigit())
+            return true;
+    }
+    return false;
 }
 
 bool followsGuideLines(const ZuAssistPoint* bar)

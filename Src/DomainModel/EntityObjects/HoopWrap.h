@@ -24,6 +24,8 @@ struct HoopWrap
     const QList<ZuGuildLine*>& guideLines;
 };
 
+// Whether the path runs through the point of this name or formula: "Z1" is not in "Z12".
+bool runsThrough(const QString& path, const QString& point);
 bool followsGuideLines(const ZuAssistPoint* bar); // only such a bar is wrapped: it has no world coordinates
 bool liesOnGuideLine(const hxr::CVec2<double>& point, const QList<ZuGuildLine*>& guideLines);
 

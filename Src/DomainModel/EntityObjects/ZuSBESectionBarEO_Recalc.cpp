@@ -7,6 +7,7 @@
 #include "DomainModel/BusinessRules/PolygonManager/AssistObjects.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/EntityObjects/RecalcPass.h"
+#include "DomainModel/EntityObjects/RowFollowers.h"
 #include "DomainModel/EntityObjects/RowPoints.h"
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBELineEndBarEO.h"
@@ -44,6 +45,13 @@ void recalcObjects(const ZuSBEBarEO& bar, AssistObjects& assists)
         recalcAssistObject(assists, object);
 }
 
+void layAnew(ZuSBESectionBarEO& section, ZuSBEPointBarEO& row)
+{
+    const RowFollowers followers(row);
+    row.resetAssistObjs(&section);
+    followers.follow(section);
+}
+
 } // namespace
 
 void ZuSBESectionBarEO::recalcAllBar()
@@ -66,7 +74,10 @@ void ZuSBESectionBarEO::resetAndRecalcAllBar()
     m_pPolygonMgr->clearAllAssists();
     AssistObjects assists = m_pPolygonMgr->assistObjects();
     for (ZuSBEBarEO* bar : getAllBarsByIDOrder()) {
-        bar->resetAssistObjs(this);
+        if (auto* row = dynamic_cast<ZuSBEPointBarEO*>(bar))
+            layAnew(*this, *row);
+        else
+            bar->resetAssistObjs(this);
         recalcOneBar(*bar, assists);
     }
     checkBarInfosAndRecalcHooks();
@@ -88,7 +99,7 @@ bool ZuSBESectionBarEO::fitRowsBySpacing()
         }
         if (!vanishing.isEmpty())
             recalcAllBarAssistObject(vanishing);
-        row->resetAssistObjs(this);
+        layAnew(*this, *row);
         hasChanged |= row->getPointCount() != formerCount;
     }
     return hasChanged;

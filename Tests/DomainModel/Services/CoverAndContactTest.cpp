@@ -108,6 +108,30 @@ TEST(CoverAndContact, HoldAfterEveryEdit)
                                            ZuSBELineFormulaRule::getNoClosePolyLinesFormula(
                                                {"G0|G1|I0", "G1|G2|I0"}, &member.section(), true)));
          }},
+        {"rows by spacing that get more bars, and fewer, with a hoop around some of them",
+         {sample::kAirDefence},
+         [](EditedSection& member) {
+             const ZuSBEPointBarEO &upper = member.pointBar(1), &lower = member.pointBar(2);
+             ASSERT_TRUE(member.addLineBar(
+                 "A14@200", {},
+                 ZuSBELineFormulaRule::getRectLinesFormula(
+                     {upper.getFormula(3), upper.getFormula(1), lower.getFormula(1), lower.getFormula(3)},
+                     {1, 1, 2, 2}, &member.section(), true)));
+             for (const double factor : {1.25, 1.1, 0.6, 0.7}) {
+                 const int count = upper.getPointCount();
+                 member.stretch(factor, 1);
+                 ASSERT_NE(upper.getPointCount(), count);
+                 expectSound(member);
+             }
+         }},
+        {"a row by spacing that gets more bars after the other row of its ties has gone",
+         {sample::kAirDefence},
+         [](EditedSection& member) {
+             member.remove({&member.pointBar(2)});
+             member.stretch(1.25, 1);
+             ASSERT_EQ(member.lineBar(3).getLineCount(), member.pointBar(1).getPointCount());
+             member.describe(member.pointBar(1), "C32@200");
+         }},
     };
     for (const auto& test : cases) {
         for (const int id : test.samples) {

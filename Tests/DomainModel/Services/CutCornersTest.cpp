@@ -82,10 +82,11 @@ TEST(CutCorners, GetOneBarWhereThereIsNoRoomForTwo)
         double cut;
         double bulge;
         int cornerBars; // of the label 8C20; the others stand on the sides
-    } cases[] = {{1, kStraight, 4},       {5, kStraight, 4},        {10, kStraight, 4},
-                 {15, kStraight, 4},      {20, kStraight, 4},       {30, kStraight, 4},
-                 {60, kStraight, 8},      {5, kQuarterCircle, 4},   {30, kQuarterCircle, 4},
-                 {40, kQuarterCircle, 4}, {100, kQuarterCircle, 8}, {150, kQuarterCircle, 8}};
+    } cases[] = {{1, kStraight, 4},       {5, kStraight, 4},       {10, kStraight, 4},
+                 {15, kStraight, 4},      {20, kStraight, 4},      {30, kStraight, 4},
+                 {60, kStraight, 8},      {5, kQuarterCircle, 4},  {30, kQuarterCircle, 4},
+                 {40, kQuarterCircle, 4}, {55, kQuarterCircle, 4}, {100, kQuarterCircle, 8},
+                 {150, kQuarterCircle, 8}};
     for (const auto& [width, height] : {std::pair(600, 400), std::pair(400, 600)}) {
         for (const auto& c : cases) {
             SCOPED_TRACE(testing::Message() << width << " x " << height << ", " << c.cut << ", " << c.bulge);
@@ -117,10 +118,14 @@ TEST(CutCorners, OneCutCornerIsLikeTheOthers)
 
 TEST(CutCorners, AHoopRunsStraightAroundTheirBars)
 {
-    for (const double cut : {10, 20, 30}) {
-        SCOPED_TRACE(cut);
-        Column column(withCutCorners(400, 600, cut));
+    const std::pair<double, double> cases[] = {
+        {10, 0}, {20, 0}, {30, 0}, {40, kQuarterCircle}, {55, kQuarterCircle}};
+    for (const auto& [cut, bulge] : cases) {
+        SCOPED_TRACE(testing::Message() << cut << ", " << bulge);
+        Column column(withCutCorners(400, 600, cut, bulge));
         ASSERT_TRUE(column.layCornerBars("4C20"));
+        for (int side = 1; bulge != 0 && side < 8; side += 2) // in line with the corner bars
+            column.add("1C20", QString("G%1|0.3|SC").arg(side));
         const std::list<ZuSBEPointBarEO*>& bars = column.section().getPointBars();
         const ZuSBELineBarEO* hoop =
             column.addHoop("C10@100", bars.front()->getSBEID(), (*std::next(bars.begin(), 2))->getSBEID());

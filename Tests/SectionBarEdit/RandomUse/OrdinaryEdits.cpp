@@ -15,6 +15,7 @@ namespace {
 
 constexpr int kTries = 8; // of one kind of edit, at places by chance
 constexpr double kOnePixel = 2;
+constexpr double kOnLine = 0.1; // a bar on a point of the grid can stand farther beside a guide line
 constexpr double kSpread = 200; // of the three bars of a circle, whose rounding it magnifies
 constexpr double kThin = 160;   // guide lines far inside leave no room for bars
 constexpr double kLargestSize = 1.4, kSmallestSize = 0.9;
@@ -85,7 +86,9 @@ QString OrdinaryEdits::layBar()
     const QString text = "1C" + anyBarDiameter();
     beginPointBars(text, "m_acPointDrawPoint");
     m_editor.move(place);
-    if (!shownPointBars(m_editor).front().IsEqualTo(place, kOnePixel)) // beside a line bar, or on the grid
+    const Point shown = shownPointBars(m_editor).front();
+    if (!shown.IsEqualTo(place, kOnePixel) || // beside a line bar
+        m_places.guideLinesAt(shown, kOnLine) == 0)
         return {};
     m_editor.leftClick();
     return text + " at" + textOf(place);

@@ -14,6 +14,8 @@ constexpr double kCornersOfArc = 45; // a tighter one has room for one bar
 constexpr double kAtCorner = 3;      // from a corner of the guide lines to its bar
 constexpr double kCrossing = 3;      // a bar along a guide line keeps farther off it
 constexpr double kFlatAngle = 0.7;   // sine
+constexpr double kRoomForLeg = 47;   // from bar to bar, both C32, with a C14 between them
+constexpr double kAroundCorner = 15; // a hoop around a bar at a chamfer crosses the chamfer farther away
 constexpr double kStep = 5;
 
 double distance(const Point& place, const built::Chords& line)
@@ -107,7 +109,7 @@ auto PlacesForBars::cornerBars() const -> Points
 
 bool PlacesForBars::hasRoomAt(const Point& place) const
 {
-    return isWithinGuideLines({place, place}) && !isCrossedNear(place) &&
+    return isWithinGuideLines({place, place}) && !isCrossedNear(place) && !isInHook(place) &&
            std::ranges::none_of(m_editor.pointBarPlaces(),
                                 [&](const Point& bar) { return bar.DistanceTo(place) < kRoom; });
 }
@@ -118,7 +120,7 @@ bool PlacesForBars::hasClearWay(const Point& from, const Point& to) const
     return isWithinGuideLines(way) && !runsFlat(from, to) &&
            std::ranges::none_of(m_editor.pointBarPlaces(), [&](const Point& bar) {
                const double aside = distance(bar, way);
-               return aside > kOnSameLine && aside < kRoom / 2;
+               return aside > kOnSameLine && aside < kRoomForLeg;
            });
 }
 
@@ -129,7 +131,7 @@ bool PlacesForBars::hasTieAtSides() const
     for (const hxr::CCurve2d* line : guideLines()) {
         for (double length = 0; length < line->Length(); length += kStep) {
             const Point place = line->GetPoint(length);
-            const auto isNear = [&](const Point& corner) { return corner.DistanceTo(place) < kRoom / 2; };
+            const auto isNear = [&](const Point& corner) { return corner.DistanceTo(place) < kAroundCorner; };
             if (std::ranges::none_of(ends, isNear) && isWithinGuideLines({place, place}) &&
                 isSteelAt(place, section))
                 return true;
@@ -165,6 +167,16 @@ bool PlacesForBars::isCrossedNear(const Point& place) const
         }
     }
     return false;
+}
+
+// Where a bar has been deleted, hooks still bend around its place, and farther round when thicker bars come.
+bool PlacesForBars::isInHook(const Point& place) const
+{
+    const built::Section section = built::builtFrom(m_editor.section());
+    return std::ranges::any_of(section.lineBars, [&](const built::LineBar& bar) {
+        return std::ranges::any_of(
+            bar.hooks, [&](const built::Hook& hook) { return distance(place, hook.bend) < kRoom / 2; });
+    });
 }
 
 bool PlacesForBars::runsFlat(const Point& from, const Point& to) const

@@ -32,6 +32,7 @@ public:
 private:
     bool isWithinGuideLines(const built::Chords& way) const;
     bool isCrossedNear(const Point& place) const;
+    bool isInHook(const Point& place) const;
     bool runsFlat(const Point& from, const Point& to) const;
 
     const CanvasDriver& m_editor;

@@ -13,6 +13,7 @@
 #include "DomainModel/ZuSBEGeoCommon/CoverRegion.h"
 #include "DomainModel/ZuSBEGeoCommon/GuideOffset.h"
 #include "DomainModel/ZuSBEGeoCommon/Settling.h"
+#include "Geometry/CArc2d.h"
 
 namespace {
 
@@ -21,6 +22,21 @@ using CurvePtr = hxr::CRefPtr<hxr::CCurve2d>;
 const hxr::CCurve2d* guideCurve(const ZuSBEPolygonManager& outline, int side)
 {
     return outline.getGuildLineByIndex(side)->line().get();
+}
+
+// The bars of the side stand between its edge and this. Where an edge without a guide line cuts a corner,
+// that is the bar in the corner. Null without either.
+CurvePtr limitOfBars(const ZuSBEPolygonManager& outline, int side)
+{
+    constexpr double kBeyond = 1;
+    const ZuGuildLine& guide = *outline.getGuildLineByIndex(side);
+    if (guide.line() || !guide.curveForFormulas())
+        return guide.line();
+    const hxr::CCurve2d& edge = *outline.getPolyLineByIndex(side);
+    const hxr::CArc2d* arc = hxr::AsArc(edge);
+    const double depth = arc ? arc->Radius() - kBeyond
+                             : guide.distanceToSide(guide.curveForFormulas()->StartPoint()) + kBeyond;
+    return guideLineAt(edge, depth, *outline.getPolygon());
 }
 
 double usableOffset(const std::optional<double>& offset, const hxr::CCurve2d& edge,
@@ -34,11 +50,9 @@ double offsetByFormula(const ZuSBESectionBarEO& section, const PlacedBars& bars,
 {
     const ZuSBEPolygonManager& outline = *section.getSBEPolygonMgr();
     const double cover = section.getProtectThickness();
-    const hxr::CCurve2d* guide = guideCurve(outline, side);
-    if (!guide) // nor bars along it
-        return coverFormulaValue(formula, cover, 0, 0).value_or(0);
     const CurvePtr edge = edgeOfSide(*outline.getPolygon(), outline.getGuildLineObjs(), side);
-    const auto [lineBar, pointBar] = diametersAlong(*edge, *guide, bars);
+    const CurvePtr guide = limitOfBars(outline, side);
+    const auto [lineBar, pointBar] = guide ? diametersAlong(*edge, *guide, bars) : SideDiameters{};
     return usableOffset(coverFormulaValue(formula, cover, lineBar, pointBar), *edge, *outline.getPolygon());
 }
 

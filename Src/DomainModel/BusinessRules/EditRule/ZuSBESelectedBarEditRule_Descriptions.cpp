@@ -10,6 +10,7 @@
 #include "DomainModel/BusinessRules/EditRule/RefuseEdit.h"
 #include "DomainModel/BusinessRules/EditRule/ZuSBEBarInfoValidatorRule.h"
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBEPointBarParseRule.h"
+#include "DomainModel/EntityObjects/RowFollowers.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
@@ -157,10 +158,13 @@ bool changeRowInPlace(ZuSBESectionBarEO& section, ZuSBEPointBarEO* row, const QS
     const bool wasByNum = row->getIsByNum();
     row->setIsByNum(!ZuSBEPointBarParseRule::hasSpaceInfo(info.get(), section.getElementType()));
     row->setBarInfo(std::move(info));
+    const RowFollowers followers(*row);
     row->resetAssistObjs(&section);
     if (!ZuSBESelectedBarEditRule::checkMultiBar(&section, row->getSBEBarInfo(), row, CheckWithoutMessage,
-                                                 false))
+                                                 false)) {
+        followers.follow(section);
         return true;
+    }
     row->setIsByNum(wasByNum);
     row->setBarInfo(describeBar(section, formerText, PointBar));
     row->resetAssistObjs(&section);

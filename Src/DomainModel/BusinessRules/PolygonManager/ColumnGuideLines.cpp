@@ -4,14 +4,12 @@
 #include "DomainModel/ZuSBECommon/SectionOutline.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "DomainModel/ZuSBEGeoCommon/CutCorner.h"
-#include "DomainModel/ZuSBEGeoCommon/InsideOfOutline.h"
 #include "Geometry/CArc2d.h"
 #include "Geometry/CLine2d.h"
 #include "PlaneAlgorithms/CurveDistance.h"
 #include "PlaneAlgorithms/CurveLength.h"
 #include "PlaneAlgorithms/CurveRelation.h"
 #include "PlaneAlgorithms/Intersection.h"
-#include "PlaneAlgorithms/Offset.h"
 #include "PlaneAlgorithms/Position.h"
 
 #include <algorithm>
@@ -84,9 +82,8 @@ private:
 
     void offsetEdges()
     {
-        const int inwards = inwardSign(m_outline);
         for (int i = 0; i < m_count; ++i) {
-            m_offsets.emplace_back(tqv::offSetCurve(&edge(i), inwards * coverOf(m_guides, i)));
+            m_offsets.push_back(offsetEdge(m_guides, i));
             if (m_offsets[i] && isStraight(*m_offsets[i]))
                 runToOutline(*m_offsets[i], i, m_outline);
         }

@@ -1,6 +1,8 @@
 #include "DomainModel/BusinessRules/PolygonManager/GuideLines.h"
 
 #include "DomainModel/BusinessRules/PolygonManager/Covers.h"
+#include "DomainModel/BusinessRules/PolygonManager/GuidePoints.h"
+#include "DomainModel/BusinessRules/PolygonManager/TightCorner.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "DomainModel/ZuSBEGeoCommon/InsideOfOutline.h"
@@ -72,25 +74,33 @@ private:
     int m_found = kNoCrossing;
 };
 
-// Null for an arc with a radius below the cover.
-CurvePtr guideCurveOf(const GuideObjects& guides, int edge, int inwards)
+CurvePtr guideCurveOf(const GuideObjects& guides, int edge)
 {
-    const hxr::CCurve2d* curve = guides.outline->GetCurve(edge);
-    const double cover = coverOf(guides, edge);
-    if (std::abs(cover) <= kFinestTolerance)
-        return CurvePtr(curve->Clone());
+    if (std::abs(coverOf(guides, edge)) <= kFinestTolerance)
+        return CurvePtr(guides.outline->GetCurve(edge)->Clone());
 
-    CurvePtr offsetEdge(tqv::offSetCurve(curve, inwards * cover));
-    if (offsetEdge)
-        runToOutline(*offsetEdge, edge, *guides.outline);
-    return offsetEdge;
+    CurvePtr guide = offsetEdge(guides, edge);
+    if (guide)
+        runToOutline(*guide, edge, *guides.outline);
+    return guide;
 }
 
 } // namespace
 
 double coverOf(const GuideObjects& guides, int edge)
 {
-    return coverOf(guides.covers, edge);
+    const auto [before, after] = neighboursOf(guides, edge);
+    const double deeperAtStart = tightCornerAt(guides, before).value_or(TightCorner()).deeperAfter;
+    const double deeperAtEnd = tightCornerAt(guides, after).value_or(TightCorner()).deeperBefore;
+    return coverOf(guides.covers, edge) + std::max(deeperAtStart, deeperAtEnd);
+}
+
+CurvePtr offsetEdge(const GuideObjects& guides, int edge)
+{
+    if (tightCornerAt(guides, edge))
+        return {};
+    return CurvePtr(tqv::offSetCurve(guides.outline->GetCurve(edge),
+                                     inwardSign(*guides.outline) * coverOf(guides, edge)));
 }
 
 void clearGuideLines(GuideObjects& guides)
@@ -129,9 +139,8 @@ void placeGuideLines(GuideObjects& guides, WithoutCover withoutCover)
     int edges = std::min(guides.outline->CoedgeCount(), guides.lines.size());
     if (withoutCover == WithoutCover::KeepsCurve)
         edges = std::min(edges, int(guides.covers.size()));
-    const int inwards = inwardSign(*guides.outline);
     for (int i = 0; i < edges; ++i)
-        guides.lines[i]->setLine(guideCurveOf(guides, i, inwards));
+        guides.lines[i]->setLine(guideCurveOf(guides, i));
     setCornersOfLostLines(guides);
 }
 

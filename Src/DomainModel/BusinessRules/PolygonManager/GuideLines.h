@@ -16,11 +16,13 @@ void placeGuideLines(GuideObjects& guides, WithoutCover withoutCover);
 // Nothing happens unless there are two edges and two virtual guide lines.
 void placeVirtualGuideLines(GuideObjects& guides, const QList<int>& edges);
 
-// An arc that is tighter than its cover has no guide line: what hangs on it goes to the corner of its neighbours.
+// What hangs on an edge without a guide line goes to the corner of its neighbours.
 void setCornersOfLostLines(GuideObjects& guides);
 
 // Moves the ends of an offset edge to the nearest outline edges before and behind it.
 void runToOutline(hxr::CCurve2d& offsetEdge, int edge, const hxr::CPolygon& outline);
 
-// The cover of an edge; 0 without one.
+// How far the guide line of an edge lies inside it: its cover, 0 without one, and more beside a tight corner.
 double coverOf(const GuideObjects& guides, int edge);
+// Moved inwards by that; null for a tight corner, and for any arc that is tighter.
+hxr::CRefPtr<hxr::CCurve2d> offsetEdge(const GuideObjects& guides, int edge);

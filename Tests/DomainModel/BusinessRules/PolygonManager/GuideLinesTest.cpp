@@ -79,9 +79,39 @@ TEST(GuideLines, OfAnArcTighterThanItsCoverAreTheCornerOfTheNeighbours)
                 << point->formula().toStdString() << " is offered elsewhere";
         }
 
-        guides.covers[1] = 20;
+        guides.covers.assign(5, 5);
         guides.build();
+        EXPECT_TRUE(guides.lines[1]->line());
         EXPECT_EQ(guides.lines[1]->curveForFormulas(), guides.lines[1]->line());
+    }
+}
+
+// The bar stands where the lines of its sides meet. There it is as far from the rounding as the cover says.
+TEST(GuideLines, OfARoundingWithRoomForOneBarAreTheCornerOfDeeperNeighbours)
+{
+    constexpr double kRadius = 50;
+    const double quarter = std::tan(M_PI / 8);
+    const struct
+    {
+        std::vector<double> covers; // below, at the rounding, at the right
+        Point corner;               // from the rounding's centre
+    } cases[] = {{{40, 40, 40}, {7.0711, -7.0711}}, {{50, 50, 50}, {0, 0}},  {{60, 60, 60}, {-10, 10}},
+                 {{40, 46, 40}, {2.8284, -2.8284}}, {{47, 45, 46}, {4, -3}}, // within reach already
+                 {{60, 40, 40}, {10, 10}}};
+    for (const EnElmentType type : {Elment_Column, Elment_CustomLine}) {
+        for (const auto& c : cases) {
+            SCOPED_TRACE(testing::Message() << type << ", " << testing::PrintToString(c.covers));
+            std::vector<double> covers = c.covers;
+            covers.resize(5, 40);
+            PlainGuides guides(
+                type, outlines::make({{0, 0}, {350, 0, quarter}, {400, kRadius}, {400, 600}, {0, 600}}),
+                covers);
+            guides.build();
+            EXPECT_FALSE(guides.lines[1]->line());
+            const Point corner = guides.lines[1]->curveForFormulas()->StartPoint() - Point(350, kRadius);
+            EXPECT_TRUE(corner.IsEqualTo(c.corner, 0.001)) << corner.x << ", " << corner.y;
+            EXPECT_EQ(guides.covers, covers);
+        }
     }
 }
 

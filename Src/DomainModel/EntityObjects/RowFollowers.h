@@ -1,0 +1,27 @@
+// Line bars hold on to the bars of a row. Where their formulas name such a bar by its place on the row's line,
+// that is no longer the place of a bar once the row has another number of them.
+
+#pragma once
+
+#include <QStringList>
+
+class ZuSBELineBarEO;
+class ZuSBEPointBarEO;
+class ZuSBESectionBarEO;
+
+class RowFollowers
+{
+public:
+    explicit RowFollowers(const ZuSBEPointBarEO& row); // notes the places, before the row is laid out anew
+
+    // Afterwards: the line bars go on with their bars, and from a bar that has gone to the nearest one that they
+    // do not hold yet.
+    void follow(ZuSBESectionBarEO& section) const;
+
+private:
+    void follow(ZuSBELineBarEO& lineBar) const;
+
+    const ZuSBEPointBarEO& m_row;
+    QStringList m_formerPlaces; // as formulas
+    QStringList m_formerNames;
+};

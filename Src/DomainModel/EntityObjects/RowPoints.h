@@ -5,10 +5,27 @@
 
 #include <algorithm>
 
+// Bits of a row's start-end code
+inline constexpr int kBarAtEnd = 1;
+inline constexpr int kBarAtStart = 2;
+
+// Which of so many points is the one that a row with a single bar keeps.
+inline int lastingPoint(int count, int startEnd)
+{
+    if (startEnd == kBarAtStart)
+        return 0;
+    return startEnd == kBarAtEnd ? count - 1 : (count - 1) / 2;
+}
+
 // The former point that goes on as the one at this index; -1 for a new one. With the counts exchanged, -1 is for a
 // former point that vanishes.
-inline int formerPointAt(int index, int formerCount, int count)
+inline int formerPointAt(int index, int formerCount, int count, int startEnd = 0)
 {
+    if (count == 1)
+        return lastingPoint(formerCount, startEnd);
+    if (formerCount == 1)
+        return index == lastingPoint(count, startEnd) ? 0 : -1;
+
     const int middle = (count - 1) / 2;
     const int formerMiddle = (formerCount - 1) / 2;
     if (index > middle) { // counted from the end

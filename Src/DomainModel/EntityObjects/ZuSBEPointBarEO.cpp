@@ -72,7 +72,7 @@ void ZuSBEPointBarEO::resetAssistObjs(ZuSBESectionBarEO* section)
     replaceGeoObjs(points);
     QList<ZuSBESelectableObj*> newPoints;
     for (int i = 0; i < getPointCount(); ++i) {
-        const int formerIndex = formerPointAt(i, former.size(), getPointCount());
+        const int formerIndex = formerPointAt(i, former.size(), getPointCount(), m_nHaveStartEnd);
         const auto* goesOn = dynamic_cast<const ZuAssistPoint*>(former.value(formerIndex));
         takeStateOver(goesOn, *getAssistPoint(i));
         if (!goesOn)
@@ -80,6 +80,12 @@ void ZuSBEPointBarEO::resetAssistObjs(ZuSBESectionBarEO* section)
     }
     section->nameAssistPoints(newPoints);
     qDeleteAll(former);
+}
+
+void ZuSBEPointBarEO::goOnAs(const std::vector<ZuAssistPoint>& former)
+{
+    for (std::size_t i = 0; i < former.size(); ++i)
+        takeStateOver(&former[i], *getAssistPoint(int(i)));
 }
 
 QList<ZuSBESelectableObj*> ZuSBEPointBarEO::getAssistObjs(const QStringList& formulas,

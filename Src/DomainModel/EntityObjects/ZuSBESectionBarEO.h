@@ -17,10 +17,12 @@
 #include <QStringList>
 
 #include <list>
+#include <map>
 #include <unordered_map>
 #include <vector>
 
 class KMemoryStream;
+class ZuAssistPoint;
 class ZuSBEBarEO;
 class ZuSBEBaseInputModel;
 class ZuSBEContext;
@@ -102,7 +104,10 @@ public:
     void recalcAllBar();
     void resetAndRecalcAllBar(); // lays rows and ties out anew
     // Rows whose lines have become longer or shorter get as many bars as their texts say. Whether there were any.
-    bool fitRowsBySpacing();
+    // The points of such rows are noted as they are at first: where a row gets back to their number, they go on.
+    enum class RowChange { AnyCount, OnlyMoreBars };
+    using RowPoints = std::map<int, std::vector<ZuAssistPoint>>; // by bar
+    bool fitRowsBySpacing(RowChange change, RowPoints& firstPoints);
     void recalcAllBarAssistObject(const QStringList& names); // these names become the formulas they stand for
     bool reCalcAllLineBarHookAndEnd();
     void recalCurHookInfo(); // hook table of the element, then all hooks

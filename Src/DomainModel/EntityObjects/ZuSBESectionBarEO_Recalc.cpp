@@ -45,10 +45,21 @@ void recalcObjects(const ZuSBEBarEO& bar, AssistObjects& assists)
         recalcAssistObject(assists, object);
 }
 
-void layAnew(ZuSBESectionBarEO& section, ZuSBEPointBarEO& row)
+std::vector<ZuAssistPoint> pointsOf(const ZuSBEPointBarEO& row)
+{
+    std::vector<ZuAssistPoint> points;
+    for (int i = 0; i < row.getPointCount(); ++i)
+        points.push_back(*row.getAssistPoint(i));
+    return points;
+}
+
+// With as many points as there were at first, it goes on as that row.
+void layAnew(ZuSBESectionBarEO& section, ZuSBEPointBarEO& row, const std::vector<ZuAssistPoint>& first = {})
 {
     const RowFollowers followers(row);
     row.resetAssistObjs(&section);
+    if (row.getPointCount() == std::ssize(first))
+        row.goOnAs(first);
     followers.follow(section);
 }
 
@@ -83,23 +94,24 @@ void ZuSBESectionBarEO::resetAndRecalcAllBar()
     checkBarInfosAndRecalcHooks();
 }
 
-bool ZuSBESectionBarEO::fitRowsBySpacing()
+bool ZuSBESectionBarEO::fitRowsBySpacing(RowChange change, RowPoints& firstPoints)
 {
     bool hasChanged = false;
     for (ZuSBEPointBarEO* row : m_lstPointBars) {
         const int formerCount = row->getPointCount();
         const int count = countBySpacing(*this, *row);
-        if (count == 0 || count == formerCount)
+        if (count == 0 || count == formerCount || (change == RowChange::OnlyMoreBars && count < formerCount))
             continue;
+        const auto& first = firstPoints.try_emplace(row->getSBEID(), pointsOf(*row)).first->second;
         QStringList vanishing;
         for (int i = 0; i < formerCount; ++i) {
             const QString& name = row->getAssistPoint(i)->getName();
-            if (formerPointAt(i, count, formerCount) < 0 && !name.isEmpty())
+            if (formerPointAt(i, count, formerCount, row->getHaveStartEnd()) < 0 && !name.isEmpty())
                 vanishing.append(name);
         }
         if (!vanishing.isEmpty())
             recalcAllBarAssistObject(vanishing);
-        layAnew(*this, *row);
+        layAnew(*this, *row, first);
         hasChanged |= row->getPointCount() != formerCount;
     }
     return hasChanged;

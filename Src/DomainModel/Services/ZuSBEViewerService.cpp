@@ -12,6 +12,7 @@
 namespace {
 
 constexpr int kMostRounds = 5; // rows that end on bars of rows, and so on
+constexpr int kRoundsWithFewerBars = 3;
 
 // A bar whose formula fails once stays where it is for good: guide lines and sides come before the bars.
 void placeBars(ZuSBESectionBarEO& section, ZuSBEPolygonManager& outline)
@@ -20,6 +21,20 @@ void placeBars(ZuSBESectionBarEO& section, ZuSBEPolygonManager& outline)
     outline.calcGuildObjects();
     outline.createSideLines();
     ZuSBEBHCEditRule::recalcAllBar(&section);
+}
+
+// Other bars may stand on those of a row, and other rows end there. A row that asks for fewer and for more bars in turn,
+// as a hoop around it needs more room for more of them, gets the larger number.
+void fitRows(ZuSBESectionBarEO& section, ZuSBEPolygonManager& outline)
+{
+    using RowChange = ZuSBESectionBarEO::RowChange;
+    ZuSBESectionBarEO::RowPoints firstPoints;
+    for (int round = 0; round < kMostRounds; ++round) {
+        const RowChange change = round < kRoundsWithFewerBars ? RowChange::AnyCount : RowChange::OnlyMoreBars;
+        if (!section.fitRowsBySpacing(change, firstPoints))
+            return;
+        placeBars(section, outline);
+    }
 }
 
 void showSection(ZuSBESectionBarEO& section, ZuSBEViewModel& viewModel)
@@ -41,9 +56,7 @@ void ZuSBEViewerService::calcSectionEditData(ZuSBESectionBarEO* section, ZuSBEVi
         if (missing(outline, "pSBEPolygonMgr为空"))
             return;
         placeBars(*section, *outline);
-        // Other bars may stand on theirs, and other rows end there.
-        for (int round = 0; round < kMostRounds && section->fitRowsBySpacing(); ++round)
-            placeBars(*section, *outline);
+        fitRows(*section, *outline);
         if (viewModel)
             showSection(*section, *viewModel);
     } catch (...) { // what was calculated so far stays: an edit never ends the host

@@ -198,6 +198,8 @@ ZuSBELineEndBarEO* ZuSBEViewerService::createLineEndBar(ZuSBEContext* context, Z
         return nullptr;
 
     auto endBar = std::make_unique<ZuSBELineEndBarEO>(context, lineBar, lines, isStart);
+    if (endBar->getLength() <= kLengthTolerance) // as between two crossings at a tight rounding
+        return nullptr;
     ZuSBELineEndBarEO* attached = endBar.get();
     if (isStart)
         lineBar->setZuSBEStartEndBar(std::move(endBar));

@@ -3,6 +3,7 @@
 #include "Application/ZuSBEAppService.h"
 #include "DomainModel/BusinessRules/EditRule/ZuSBESelectedBarEditRule.h"
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBEPointBarParseRule.h"
+#include "DomainModel/EntityObjects/RowPoints.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/Services/ZuSBEViewerService.h"
 #include "DomainModel/ZuSBECommon/MemberKind.h"
@@ -12,8 +13,7 @@
 
 namespace {
 
-constexpr int kBareEnds = 0;   // the corner bars stand there
-constexpr int kBarAtStart = 2; // no corner bar closes the row
+constexpr int kBareEnds = 0; // the corner bars stand there
 
 } // namespace
 
@@ -56,6 +56,7 @@ void ZuSBESetSideBarCmdState::layBars(const ZuSideLine& side)
 {
     QStringList formulas;
     QStringList texts;
+    // No corner bar closes the row around a circle.
     ZuSBESelectedBarEditRule::getPointBarInfo(&section(), appService().getBarInfoEO(), side.getFormula(),
                                               side.getLine()->IsClosed() ? kBarAtStart : kBareEnds, formulas,
                                               texts);

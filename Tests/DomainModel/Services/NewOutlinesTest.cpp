@@ -62,6 +62,29 @@ TEST(NewOutlines, LeaveTheBarsOnTheirSidesAndAreTakenBack)
     }
 }
 
+// Where the lower underside runs out of the other flange, its bars there lose their places.
+TEST(NewOutlines, ExchangedUndersidesPutNoBarIntoAnotherOne)
+{
+    for (const auto& [left, right] : {std::pair(250, 300), std::pair(100, 400)}) {
+        SCOPED_TRACE(left);
+        ReshapedMember member(sample::kRectangularColumn);
+        member.reshape(tee(left, right));
+        member.layFromLabel("24C20");
+        const auto places = member.places();
+        member.reshape(tee(right, left));
+        std::vector<Point> taken;
+        for (const ZuSBEPointBarEO* bar : member.section().getPointBars()) {
+            const Point place = bar->getPoint(0);
+            EXPECT_TRUE(member.isInsideCovers(place)) << place.x << ", " << place.y;
+            for (const Point& other : taken)
+                EXPECT_GT(place.DistanceTo(other), 19.99) << place.x << ", " << place.y;
+            taken.push_back(place);
+        }
+        member.reshape(tee(left, right));
+        EXPECT_TRUE(member.standsAt(places));
+    }
+}
+
 TEST(NewOutlines, AHoopComesBackFromAnArmWithoutRoom)
 {
     ReshapedMember member(sample::kLShapedColumn);
@@ -212,4 +235,21 @@ TEST(NewOutlines, TheInnerCornerOfATeeBelongsToItsOwnSides)
     const ZuAssistPoint* corner = member.click({-75, 31}); // the other side's guide line is nearer
     ASSERT_TRUE(corner);
     EXPECT_EQ(corner->formula(), "G6|G7|I0");
+    for (const ZuSideLine* side :
+         member.outline().getSideLines()) // nor is there a line for bars between the two
+        EXPECT_GT(side->getLine()->Length(), 100) << side->getFormula().toStdString();
+}
+
+// Deeper than its neighbours reach, too
+TEST(NewOutlines, TheGuideLineOfAnArcStaysBesideTheArc)
+{
+    ReshapedMember member(sample::kCustomLine);
+    member.reshape({{0, 0}, {670, 0}, {670, 484, 0.584}, {0, 484}});
+    for (const char* offset : {"30", "48", "57", "80"}) {
+        SCOPED_TRACE(offset);
+        for (int side = 0; side < member.sideCount(); ++side)
+            member.outline().setOffsetForSeg(QString(offset), side);
+        member.recalculate();
+        EXPECT_LT(member.outline().getGuildLineByIndex(2)->line()->Length(), 1.3 * member.side(2)->Length());
+    }
 }

@@ -1,8 +1,10 @@
-// Random edits on all sample members. SECTION_EDITOR_RANDOM_RUNS=1000 makes a long trial of it.
+// Random edits on all sample members. SECTION_EDITOR_RANDOM_RUNS=1000 makes a long trial of it,
+// SECTION_EDITOR_RANDOM_SEED another one, SECTION_EDITOR_RANDOM_FIRST_RUN=n begins with run n.
 
 #include "DomainModel/BusinessRules/EditRule/ZuSBESelectedBarEditRule.h"
 #include "DomainModel/Services/SectionEdits.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
+#include "SectionBarEdit/RandomUse/RandomChoice.h"
 #include "StaticTexts/FormulaKeywords.h"
 #include "Support/RecalculationWatch.h"
 
@@ -10,7 +12,6 @@
 
 #include <functional>
 #include <iostream>
-#include <random>
 
 namespace {
 
@@ -29,12 +30,12 @@ struct Counts
     int deletionsForGood = 0;
 };
 
-class RandomEdits
+class RandomEdits : private RandomChoice
 {
 public:
     RandomEdits(int run, Counts& counts)
-        : m_member(sample::kRectangularColumn + run % kSampleCount), m_section(m_member.section()),
-          m_random(run), m_counts(counts)
+        : RandomChoice(run), m_member(sample::kRectangularColumn + run % kSampleCount),
+          m_section(m_member.section()), m_counts(counts)
     {
     }
 
@@ -70,17 +71,21 @@ private:
         const EditedSection::Places before = m_member.places();
         const auto fixedBefore = fixedPlaces();
         const int arcsBefore = arcsInFormulas();
+        const int sidesBefore = sideCount();
+        const bool haveAllPlaces = haveAllBarsPlaces();
         Undo undo;
         while (!undo)
-            undo = (this->*pick(kChanges))();
+            undo = (this->*oneOf(kChanges))();
         expectAtRest();
+        const bool canWaitElsewhere = !haveAllPlaces && sideCount() != sidesBefore;
         if (below(2) == 0)
             return;
 
         m_story << "taken back";
         undo();
         expectAtRest();
-        if (hasLostFormulas(fixedBefore) || arcsInFormulas() < arcsBefore || hasRowWithoutLine()) {
+        if (canWaitElsewhere || hasLostFormulas(fixedBefore) || arcsInFormulas() < arcsBefore ||
+            hasRowWithoutLine()) {
             ++m_counts.forGood;
             return;
         }
@@ -125,7 +130,7 @@ private:
         if (!isCustomLineElementType(m_section.getElementType()))
             distances.push_back(m_section.getMaxLineBarDiameter());
         for (const ZuSBELineBarEO* bar : m_section.getLineBars())
-            m_wrapped[bar->getSBEID()] = m_section.getMaxPointBarDiameter(bar->getbarArr());
+            m_wrapped[bar->getSBEID()] = bar->getMaxPointBarDiameter();
         for (const auto& [id, diameter] : m_wrapped)
             distances.push_back(diameter);
         return distances;
@@ -154,6 +159,27 @@ private:
         return std::ranges::any_of(fixedPlaces(), [&](const auto& now) {
             return fixedBefore.contains(now.first) && now.second > fixedBefore.at(now.first);
         });
+    }
+
+    int sideCount() { return m_member.outline().getPolygon()->CoedgeCount(); }
+
+    // A bar on a side or in a corner that this outline lacks waits where it stood on the last one that had it.
+    bool haveAllBarsPlaces()
+    {
+        static const QRegularExpression guide("G(\\d+)(\\|G\\d+\\|I[01])?");
+        for (const ZuSBEBarEO* bar : m_section.getAllBars()) {
+            for (int i = 0; i < bar->getGeoObjCount(); ++i) {
+                for (auto found = guide.globalMatch(bar->getFormula(i)); found.hasNext();) {
+                    const QRegularExpressionMatch match = found.next();
+                    QString corner = match.captured();
+                    hxr::CVec2<double> place;
+                    if (match.captured(1).toInt() >= m_member.outline().getGuildLineCount() ||
+                        (!match.captured(2).isEmpty() && !m_member.outline().parseToWQNPoint(corner, place)))
+                        return false;
+                }
+            }
+        }
+        return true;
     }
 
     // An arc whose three points once lie in a row is written as a straight line for good.
@@ -200,7 +226,7 @@ private:
             formulas << EditedSection::alignedTo(*lineBar, segment, length, below(2) ? "L" : "R");
             formulas << formulas.last();
         }
-        QString formula = pick(formulas);
+        QString formula = oneOf(formulas);
         const QString text = "1C" + anyDiameter();
         m_section.setCurSBEBarInfo(text, PointBar);
         if (hxr::CVec2<double> place; !m_member.outline().parseToWQNPoint(formula, place))
@@ -301,7 +327,7 @@ private:
             m_member.recalculate();
         };
         const QString former = m_member.outline().bhcsFormula()[side];
-        const QString formula = pick(kFormulas);
+        const QString formula = oneOf(kFormulas);
         m_story << QString("side %1 follows %2").arg(side).arg(formula);
         set(formula);
         return [set, former] { set(former); };
@@ -311,8 +337,8 @@ private:
     {
         static constexpr double kFactors[] = {0.8, 1, 1.25, 1.5};
         const Undo undo = backToThisOutline();
-        const double x = pick(kFactors);
-        const double y = pick(kFactors);
+        const double x = oneOf(kFactors);
+        const double y = oneOf(kFactors);
         m_story << QString("stretched by %1, %2").arg(x).arg(y);
         m_member.stretch(x, y);
         return undo;
@@ -346,22 +372,14 @@ private:
 
     // Choices
 
-    int below(int count) { return int(m_random() % count); }
-
-    template <class Items>
-    std::ranges::range_value_t<Items> pick(const Items& items)
-    {
-        return *std::next(std::begin(items), below(int(std::size(items))));
-    }
-
-    QString anyDiameter() { return pick(QStringList{"6", "8", "10", "12", "16", "20", "25", "32"}); }
+    QString anyDiameter() { return oneOf(QStringList{"6", "8", "10", "12", "16", "20", "25", "32"}); }
     ZuSBEPointBarEO* anyPointBar()
     {
-        return m_section.getPointBars().empty() ? nullptr : pick(m_section.getPointBars());
+        return m_section.getPointBars().empty() ? nullptr : oneOf(m_section.getPointBars());
     }
     ZuSBELineBarEO* anyLineBar()
     {
-        return m_section.getLineBars().empty() ? nullptr : pick(m_section.getLineBars());
+        return m_section.getLineBars().empty() ? nullptr : oneOf(m_section.getLineBars());
     }
 
     QString anyLine() // a guide line, or a segment of a line bar
@@ -385,7 +403,6 @@ private:
 
     EditedSection m_member;
     ZuSBESectionBarEO& m_section;
-    std::mt19937 m_random;
     Counts& m_counts;
     QStringList m_story;
     std::map<int, double> m_wrapped; // by line bar; a deleted one keeps its entry
@@ -401,9 +418,10 @@ int failureCount()
 TEST(RandomEdits, TheSectionStandsStillAndChangesCanBeTakenBack)
 {
     const RecalculationWatch watch;
-    const int runs = std::max(kRuns, qEnvironmentVariableIntValue("SECTION_EDITOR_RANDOM_RUNS"));
+    const int first = fromEnvironment("SECTION_EDITOR_RANDOM_FIRST_RUN", 0);
+    const int runs = fromEnvironment("SECTION_EDITOR_RANDOM_RUNS", kRuns);
     Counts counts;
-    for (int run = 0; run < runs; ++run) {
+    for (int run = first; run < first + runs; ++run) {
         RandomEdits edits(run, counts);
         const int failuresBefore = failureCount();
         for (int i = 0; i < kEditsInARun && failureCount() == failuresBefore; ++i)

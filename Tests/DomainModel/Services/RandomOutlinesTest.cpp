@@ -1,5 +1,6 @@
 // Whatever outlines a member gets, its bars stay on their guide lines, and come back with the first one.
-// SECTION_EDITOR_RANDOM_RUNS=10000 makes a long trial of it, SECTION_EDITOR_RANDOM_SEED another one.
+// SECTION_EDITOR_RANDOM_RUNS=10000 makes a long trial of it, SECTION_EDITOR_RANDOM_SEED another one,
+// SECTION_EDITOR_RANDOM_FIRST_RUN=n begins with run n.
 
 #include "DomainModel/BusinessRules/EditRule/ZuSBEPointBarEditRule.h"
 #include "DomainModel/BusinessRules/EditRule/ZuSBESelectedBarEditRule.h"
@@ -7,6 +8,7 @@
 #include "DomainModel/Services/ZuSBEViewerService.h"
 #include "PlaneAlgorithms/Intersection.h"
 #include "SectionBarEdit/RandomUse/RandomChoice.h"
+#include "StaticTexts/FormulaKeywords.h"
 #include "Support/RecalculationWatch.h"
 
 #include <QRegularExpression>
@@ -17,8 +19,10 @@ namespace {
 
 constexpr int kRuns = 128;
 constexpr int kSamples = 8;
-constexpr double kSamePlace = 0.01; // where an arc touches a line, its crossings are no better
-constexpr int kThinSide = 130;      // no room for the bars of both its faces
+constexpr double kSamePlace = 0.01;  // where an arc touches a line, its crossings are no better
+constexpr int kThinSide = 130;       // no room for the bars of both its faces
+constexpr double kShortestRow = 100; // on a shorter piece of a side its bars would stand in one another
+constexpr double kNarrowestHoop = 60;
 const QStringList kDiameters = {"10", "12", "16", "20", "25"};
 
 struct Sizes // of the parts that an outline is made of
@@ -173,7 +177,10 @@ private:
         const bool isBySpacing = !isColumnElementType(section().getElementType()) && below(2);
         const auto info =
             ZuSBEBarInfoEO::createSBEBarInfo(&builder(), isBySpacing ? "C12@150" : "2C12", PointBar);
-        const QString line = oneOf(outline().getSideLines())->getFormula();
+        const ZuSideLine* side = oneOf(outline().getSideLines());
+        if (side->getLine()->Length() < kShortestRow)
+            return;
+        const QString line = side->getFormula();
         m_story << "row along " + line;
         ZuSBESelectedBarEditRule::createMultiPointBar(&section(), info.get(), line,
                                                       {PointBar, ColumnSideBar, 0}, false);
@@ -195,7 +202,8 @@ private:
             if (from == to)
                 continue;
             m_story << QString("line bar from %1 to %2").arg(from).arg(to);
-            if (below(2))
+            const Point size = pointBar(to).getPoint(0) - pointBar(from).getPoint(0);
+            if (below(2) && std::min(std::abs(size.x), std::abs(size.y)) > kNarrowestHoop)
                 addHoop("C10@200", from, to);
             else
                 addTie("A8@200", from, to);
@@ -223,13 +231,16 @@ private:
         const bool haveCorners = haveSidesCorners();
         for (const ZuSBEPointBarEO* bar : section().getPointBars()) {
             ++m_counts.bars;
-            if (standsOnCornerInTheAir(*bar)) {
-                ++m_counts.barsWithoutCorner;
-                continue;
-            }
             const Point place = bar->getPoint(0);
-            EXPECT_NE(tqv::pointPolyPosition(place, outline().getPolygon()), hxr::ValueOutside)
-                << "bar " << bar->getSBEID() << " at " << place.x << ", " << place.y;
+            const bool isWithoutCorner = standsOnCornerInTheAir(*bar);
+            m_counts.barsWithoutCorner += isWithoutCorner;
+            if (!isWithoutCorner ||
+                !bar->getFormula(0).contains(FORMULA_LINE_SEP)) { // not on the way to that corner
+                EXPECT_NE(tqv::pointPolyPosition(place, outline().getPolygon()), hxr::ValueOutside)
+                    << "bar " << bar->getSBEID() << " at " << place.x << ", " << place.y;
+            }
+            if (isWithoutCorner)
+                continue;
             const auto found = sides.find(bar->getSBEID());
             if (found == sides.end() || !haveCorners)
                 continue;
@@ -281,9 +292,10 @@ int failureCount()
 TEST(RandomOutlines, LeaveTheBarsOnTheirGuideLinesAndAreTakenBack)
 {
     const RecalculationWatch watch;
+    const int first = fromEnvironment("SECTION_EDITOR_RANDOM_FIRST_RUN", 0);
     const int runs = fromEnvironment("SECTION_EDITOR_RANDOM_RUNS", kRuns);
     Counts counts;
-    for (int run = 0; run < runs; ++run) {
+    for (int run = first; run < first + runs; ++run) {
         RandomOutlines outlines(run, counts);
         const int failuresBefore = failureCount();
         outlines.check();

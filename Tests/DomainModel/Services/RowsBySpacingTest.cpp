@@ -2,6 +2,7 @@
 
 #include "DomainModel/BusinessRules/EditRule/ZuSBESelectedBarEditRule.h"
 #include "DomainModel/Services/SectionEdits.h"
+#include "StaticTexts/FormulaKeywords.h"
 
 #include <functional>
 
@@ -9,13 +10,13 @@ namespace {
 
 constexpr double kSpacing = 200;
 
-enum StartEndCode { BetweenTheEnds = 0, FromEndToEnd = 3 };
+enum StartEndCode { BetweenTheEnds = 0, OnlyAtTheEnd = 1, OnlyAtTheStart = 2, FromEndToEnd = 3 };
 
 // From corner to corner along the long side of the parapet, whose ends have bars of their own
 ZuSBEPointBarEO& addRow(EditedSection& member, const QString& line = R"((G0|G1|I0)\(G1|G2|I0)\L)",
-                        StartEndCode ends = BetweenTheEnds)
+                        StartEndCode ends = BetweenTheEnds, const QString& text = "C10@200")
 {
-    const auto info = ZuSBEBarInfoEO::createSBEBarInfo(&member.builder(), "C10@200", PointBar);
+    const auto info = ZuSBEBarInfoEO::createSBEBarInfo(&member.builder(), text, PointBar);
     ZuSBEBarEO* row = ZuSBESelectedBarEditRule::createMultiPointBar(&member.section(), info.get(), line,
                                                                     {PointBar, ColumnSideBar, ends}, false);
     member.recalculate();
@@ -121,7 +122,7 @@ TEST(RowsBySpacing, WhatHangsOnTheMiddleBarsStaysThere)
                                     .arg(row.getFormula(middleOf(row)), opposite.getFormula(middleOf(row)))});
         ASSERT_TRUE(tie);
         double height = 0.8;
-        for (const double next : {1.3, 1.7, 0.8, 1.0, 1.3, 0.8}) {
+        for (const double next : {1.3, 1.7, 0.8, 0.4, 1.0, 1.3, 0.4, 0.8}) {
             SCOPED_TRACE(next);
             const int formerCount = row.getPointCount();
             parapet.stretch(1, next / height);
@@ -130,6 +131,24 @@ TEST(RowsBySpacing, WhatHangsOnTheMiddleBarsStaysThere)
             EXPECT_NEAR(tie->getLine(0)->StartPoint().DistanceTo(row.getPoint(middleOf(row))), 0, 0.01);
             EXPECT_NEAR(tie->getLine(0)->EndPoint().DistanceTo(opposite.getPoint(middleOf(opposite))), 0,
                         0.01);
+        }
+    }
+}
+
+TEST(RowsBySpacing, WhatHangsOnTheBarAtOneEndStaysThereWhenNoOtherIsLeft)
+{
+    for (const StartEndCode ends : {OnlyAtTheEnd, OnlyAtTheStart}) {
+        SCOPED_TRACE(ends);
+        EditedSection parapet(sample::kParapet);
+        parapet.section().deleteAllBars();
+        const ZuSBEPointBarEO& row = addRow(parapet, R"((G0|G1|I0)\(G1|G2|I0)\L)", ends);
+        const auto barAtEnd = [&] { return ends == OnlyAtTheEnd ? row.getPointCount() - 1 : 0; };
+        const ZuSBEPointBarEO& beside =
+            parapet.add("1C10", QString("(%1)|60|0|OC").arg(row.getFormula(barAtEnd())));
+        for (const double factor : {0.25, 4.0}) {
+            parapet.stretch(1, factor);
+            EXPECT_EQ(row.getPointCount() == 1, factor < 1);
+            EXPECT_NEAR(beside.getPoint(0).DistanceTo(row.getPoint(barAtEnd())), 60, 0.01);
         }
     }
 }
@@ -162,4 +181,27 @@ TEST(RowsBySpacing, WhatStoodOnABarThatHasGoneStaysInPlace)
     EXPECT_LT(std::abs(beside.getPoint(0).y), height / 2);
     EXPECT_TRUE(beside.getFormula(0).contains("G1"))
         << qPrintable(beside.getFormula(0)) << ": it still follows";
+}
+
+// A tie keeps off its bars, and the side's guide line makes room for it: with more bars the line is too short for them,
+// and with fewer it is too long.
+TEST(RowsBySpacing, ARowThatChangesItsOwnLineComesToRest)
+{
+    EditedSection member(sample::kParapet);
+    member.section().deleteAllBars();
+    member.setOutline(*hxr::CRefPtr(outlines::make({{-250, -150}, {250, -150}, {0, 250}})),
+                      std::vector<QString>(3, DEFAULT_GUIDE_OFFSET_FORMULA));
+    const int corner = member.add("1C10", "G0|G1|I0").getSBEID();
+    member.add("1C10", "G1|G2|I0");
+    member.add("1C10", "G0|G2|I0");
+    const ZuSBEPointBarEO& row = addRow(member, "G2", FromEndToEnd, "C25@200");
+    ASSERT_TRUE(member.addTie("C10@200", corner, row.getSBEID()));
+    for (int step = 0; step < 30; ++step) {
+        member.stretch(1.02, 1.02);
+        const auto places = member.places();
+        const QStringList names = namesOf(row);
+        member.recalculate();
+        EXPECT_TRUE(member.standsAt(places)) << "step " << step;
+        EXPECT_EQ(namesOf(row), names) << "step " << step;
+    }
 }

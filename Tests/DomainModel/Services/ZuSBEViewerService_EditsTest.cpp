@@ -149,7 +149,7 @@ TEST(ZuSBEViewerServiceEdits, ALineBarHasTheSegmentsThatExist)
     EXPECT_EQ(tie->getbarArr(), (QList{6, 5}));
 }
 
-TEST(ZuSBEViewerServiceEdits, AnEndBarNeedsAllItsSegments)
+TEST(ZuSBEViewerServiceEdits, AnEndBarNeedsAllItsSegmentsAndALength)
 {
     SectionFixture member(sample::kCustomLine);
     ZuSBELineBarEO& bar = member.lineBar(6);
@@ -159,6 +159,7 @@ TEST(ZuSBEViewerServiceEdits, AnEndBarNeedsAllItsSegments)
     const ZuSBELineEndBarEO* stored = bar.getZuSBEEndEndBar();
     EXPECT_FALSE(create({kAcross, "G9"}, false));
     EXPECT_FALSE(create({}, false));
+    EXPECT_FALSE(create({R"((-162|-9.777|W)\(-162|-9.777|W)\L)"}, false));
     const ZuSBELineEndBarEO* endBar = create({R"((-162|-9.777|W)\(-162|40.223|W)\L)"}, true);
     ASSERT_TRUE(endBar);
     EXPECT_EQ(bar.getZuSBEStartEndBar(), endBar);

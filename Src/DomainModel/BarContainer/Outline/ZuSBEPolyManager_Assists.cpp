@@ -81,6 +81,8 @@ void ZuSBEPolyManager::recalc(ZuSBESelectableObj* object, const PlacedNow& bar)
 
 bool ZuSBEPolyManager::tryRecalc(ZuSBESelectableObj* object, const PlacedNow& bar)
 {
+    if (missing(object, "pObj为空"))
+        return false;
     forgetAlignedLine(*object);
     AssistObjects assists = assistObjects(bar);
     return tryRecalcAssistObject(assists, object);

@@ -3,13 +3,10 @@
 #include "DomainModel/BusinessRules/EditRule/ZuSBESelectedBarEditRule.h"
 #include "DomainModel/BusinessRules/FormulaRule/ComposedFormulas.h"
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBEPointBarParseRule.h"
+#include "DomainModel/EntityObjects/RowPoints.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 
 namespace {
-
-// Bits of the start/end code
-constexpr int kBarAtEnd = 1;
-constexpr int kBarAtStart = 2;
 
 bool isStartEndCode(int code)
 {

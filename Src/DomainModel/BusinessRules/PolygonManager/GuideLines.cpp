@@ -203,7 +203,9 @@ void runToOutline(hxr::CCurve2d& offsetEdge, int edge, const hxr::CPolygon& outl
     const int edges = outline.CoedgeCount();
     EndSearch start(crossings, places, 0, length);
     EndSearch end(crossings, places, length, 0);
-    for (int step = 1; step < edges; ++step) {
+    // An arc that passes its neighbours by would go on all the way round to another edge.
+    const int farthest = offsetEdge.Type() == hxr::CCurve2d::CircularArc ? 1 : edges - 1;
+    for (int step = 1; step <= farthest; ++step) {
         start.lookAt(outline.GetCurve((edge - step + edges) % edges), end.found());
         end.lookAt(outline.GetCurve((edge + step) % edges), start.found());
     }

@@ -10,6 +10,8 @@
 #include "PlaneAlgorithms/Intersection.h"
 #include "PlaneAlgorithms/Position.h"
 
+#include <algorithm>
+#include <cmath>
 #include <optional>
 
 namespace {
@@ -37,11 +39,24 @@ std::optional<Point> nearestPlace(const hxr::CCurve2d* line1, const hxr::CCurve2
     return tqv::minDistance(onLine, outline) > tqv::minDistance(onArc, outline) ? onLine : onArc;
 }
 
-Point closestPointToEither(const Point& point, const hxr::CCurve2d* line1, const hxr::CCurve2d* line2)
+// As far inside the end of the line as the crossing lies beyond it: at the end itself there is the bar of a corner.
+Point mirroredIntoLine(const Point& crossing, const hxr::CCurve2d& line)
 {
-    const Point onLine1 = tqv::closestPointTo(point, line1, hxr::Extent::Bounded);
-    const Point onLine2 = tqv::closestPointTo(point, line2, hxr::Extent::Bounded);
-    return onLine1.DistanceTo(point) - onLine2.DistanceTo(point) > kLengthTolerance ? onLine2 : onLine1;
+    const double length = line.Length();
+    if (hxr::AsArc(line) || length <= kLengthTolerance)
+        return tqv::closestPointTo(crossing, &line, hxr::Extent::Bounded);
+    const Point direction = (line.EndPoint() - line.StartPoint()) / length;
+    const double along = std::fmod(std::abs(direction.Dot(crossing - line.StartPoint())), 2 * length);
+    return line.StartPoint() + direction * std::min(along, 2 * length - along);
+}
+
+Point mirroredIntoNearerLine(const Point& crossing, const hxr::CCurve2d& line1, const hxr::CCurve2d& line2)
+{
+    const auto distanceTo = [&](const hxr::CCurve2d& line) {
+        return tqv::distanceToCurve(crossing, &line, hxr::Extent::Bounded);
+    };
+    return mirroredIntoLine(crossing,
+                            distanceTo(line1) - distanceTo(line2) > kLengthTolerance ? line2 : line1);
 }
 
 } // namespace
@@ -77,6 +92,6 @@ bool findLineCrossing(const hxr::CCurve2d* line1, const hxr::CCurve2d* line2, Cr
 
     const bool isInTheAir =
         isContinued && outline && tqv::pointPolyPosition(points[0], outline) == hxr::ValueOutside;
-    point = isInTheAir ? closestPointToEither(points[0], line1, line2) : points[0];
+    point = isInTheAir ? mirroredIntoNearerLine(points[0], *line1, *line2) : points[0];
     return true;
 }

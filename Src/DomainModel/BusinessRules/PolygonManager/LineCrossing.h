@@ -14,8 +14,8 @@ enum class CrossingOrder {
 };
 enum class Crossing { First, Second }; // "|I0", "|I1"
 
-// Lines that do not meet between their ends are continued, but not out of the outline: there the place on them
-// counts that is nearest to the crossing. Of lines that meet once, both crossings are that one. False, with the point
-// unchanged, when there is none.
+// Lines that do not meet between their ends are continued. A crossing outside the outline is mirrored into the nearer
+// line, at its end. Of lines that meet once, both crossings are that one. False, with the point unchanged, when there
+// is none.
 bool findLineCrossing(const hxr::CCurve2d* line1, const hxr::CCurve2d* line2, Crossing crossing,
                       CrossingOrder order, const hxr::CPolygon* outline, hxr::CVec2<double>& point);

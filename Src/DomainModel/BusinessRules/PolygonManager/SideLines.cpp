@@ -34,12 +34,14 @@ class SideLineMaker
 public:
     SideLineMaker(const GuideObjects& guides, const SideLineRules& rules)
         : m_guides(guides), m_rules(rules), m_isCircle(guides.outline && guides.outline->IsCircle()),
-          m_cornersOfLine(guides.lines.size())
+          m_cornersOfLine(guides.lines.size()), m_linesInLine(guides.lines.size())
     {
     }
 
     std::vector<MadeSideLine> make()
     {
+        if (m_rules.corners == CornersAtOnePlace::Nearest)
+            findSidesInLine();
         sortCorners();
         for (int i = 0; i < m_guides.lines.size(); ++i)
             addSideLinesOf(i);
@@ -61,8 +63,10 @@ private:
             const auto [first, last] = std::minmax(lines[0], lines[1]);
             if (first < 0 || last >= m_guides.lines.size()) // of guide lines that were replaced since
                 continue;
-            for (int line : lines)
-                m_cornersOfLine[line].append(corner);
+            for (const auto& [line, other] : {std::pair(first, last), std::pair(last, first)}) {
+                if (!isBesideNearerSide(other, corner->point()))
+                    m_cornersOfLine[line].append(corner);
+            }
             if (last < edges && last == first + 1)
                 cornerBeforeEdge[last].append(corner);
             else if (first == 0 && last == edges - 1)
@@ -105,10 +109,39 @@ private:
         for (int i = 1; i < corners.size(); ++i) {
             const ZuGuildPoint& from = *corners[i - 1];
             const ZuGuildPoint& to = *corners[i];
-            if (from.point().DistanceTo(to.point()) > hxr::g_DistEpsilon)
+            if (from.point().DistanceTo(to.point()) > hxr::g_DistEpsilon &&
+                !isBesideNearerSide(line, (from.point() + to.point()) / 2))
                 add(*m_guides.lines[line], new hxr::CLine2d(from.point(), to.point()), formulaOnLines(from),
                     formulaOnLines(to));
         }
+    }
+
+    void findSidesInLine()
+    {
+        const auto sideOf = [](const ZuGuildLine* line) {
+            return line->line() ? line->getOffsetBaseLine() : nullptr;
+        };
+        for (int i = 0; i < m_guides.lines.size(); ++i) {
+            for (int j = 0; j < i; ++j) {
+                ZuGuildLine *line = m_guides.lines[i], *other = m_guides.lines[j];
+                if (!sideOf(line) || !sideOf(other) ||
+                    !tqv::isCollineation(sideOf(line), sideOf(other), hxr::g_DistEpsilon,
+                                         hxr::g_ParallelEpsilon))
+                    continue;
+                m_linesInLine[i].push_back(other);
+                m_linesInLine[j].push_back(line);
+            }
+        }
+    }
+
+    // Sides in line with one another, as beside the stem of a T, can have guide lines apart. Then the nearer one has
+    // the place: there is no room for bars along both.
+    bool isBesideNearerSide(int line, const hxr::CVec2<double>& place) const
+    {
+        return std::ranges::any_of(m_linesInLine[line], [&](const ZuGuildLine* other) {
+            return m_guides.lines[line]->distanceToSide(place) - other->distanceToSide(place) >
+                   kLengthTolerance;
+        });
     }
 
     Corners cornersAlong(const hxr::CCurve2d& curve, const Corners& corners) const
@@ -213,7 +246,8 @@ private:
     const SideLineRules& m_rules;
     const bool m_isCircle;
     std::vector<Corners> m_cornersOfLine;
-    Corners m_outerCorners; // around the outline
+    std::vector<std::vector<const ZuGuildLine*>> m_linesInLine; // by line
+    Corners m_outerCorners;                                     // around the outline
     std::vector<MadeSideLine> m_sideLines;
 };
 

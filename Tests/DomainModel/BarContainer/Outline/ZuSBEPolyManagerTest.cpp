@@ -62,6 +62,7 @@ TEST(ZuSBEPolyManager, WithoutOutlineOrContainerEverythingIsNeutral)
         EXPECT_EQ(manager->getDrawRange(), hxr::CBox2<double>(0, 0, 0, 0));
         EXPECT_EQ(manager->getLengthToTop({1, 1}), 0);
         EXPECT_EQ(manager->getPolyLineByIndex(0), nullptr);
+        EXPECT_FALSE(manager->tryRecalc(nullptr));
         EXPECT_EQ(manager->getGuildLineBySeg(0), nullptr);
 
         const hxr::CRefPtr<hxr::CPolygon> outline(outlines::make(kRectangle));

@@ -56,12 +56,13 @@ TEST(LineCrossing, OfTheTwoLinesOfAnOutlineIsWhereTheSecondStarts)
     }
 }
 
-TEST(LineCrossing, OfLinesThatMissEachOtherInTheSectionIsTheNearestPlace)
+TEST(LineCrossing, OfLinesThatMissEachOtherInTheSectionIsAPlaceOnThem)
 {
     const hxr::CRefPtr<hxr::CPolygon> outline(
         outlines::make({{0, 0}, {400, 0}, {400, 200}, {200, 200}, {200, 400}, {0, 400}}));
     const hxr::CLine2d bottom({20, 40}, {360, 40}), middle({160, 160}, {360, 160});
     const hxr::CLine2d top({20, 360}, {160, 360}), right({380, 20}, {380, 180});
+    const hxr::CLine2d step({20, 210}, {190, 210}), upright({230, 20}, {230, 180});
     const hxr::CArc2d roundedCorner({300, 100}, {245, 100}, {300, 45}, 1),
         filledCorner({230, 230}, {180, 230}, {230, 180}, 1);
     const struct
@@ -73,7 +74,8 @@ TEST(LineCrossing, OfLinesThatMissEachOtherInTheSectionIsTheNearestPlace)
     } cases[] = {
         {"the arc has more cover", bottom, roundedCorner, {300, 45}},
         {"the line has more cover", middle, filledCorner, {230, 160}},
-        {"the crossing lies in the air", top, right, {380, 180}},
+        {"the crossing lies in the air", step, upright, {230, 150}},
+        {"farther away than the line is long", top, right, {380, 40}},
     };
     for (const auto& c : cases) {
         SCOPED_TRACE(c.name);

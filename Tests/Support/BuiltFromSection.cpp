@@ -5,6 +5,7 @@
 #include "DomainModel/EntityObjects/ZuSBELineEndBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBEPointBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
+#include "PlaneAlgorithms/CurveRelation.h"
 #include "StaticTexts/FormulaKeywords.h"
 
 namespace built {
@@ -79,11 +80,19 @@ Section builtFrom(const ZuSBESectionBarEO& section)
 {
     const ZuSBEPolygonManager& outline = *section.getSBEPolygonMgr();
     const std::vector<QString> covers = outline.getAllBHCFormular();
+    const std::vector<hxr::CCurve2d*> edges = outline.getPolygon()->GetCurves();
+    // Or in line with such a side: line bars run on from it.
+    const auto isMovedByHand = [&](const hxr::CCurve2d* edge) {
+        for (std::size_t i = 0; i < edges.size(); ++i) {
+            if (covers.at(i) != DEFAULT_GUIDE_OFFSET_FORMULA &&
+                tqv::isCollineation(edge, edges[i], hxr::g_DistEpsilon, hxr::g_ParallelEpsilon))
+                return true;
+        }
+        return false;
+    };
     Section built;
-    for (const hxr::CCurve2d* edge : outline.getPolygon()->GetCurves()) {
-        const bool isSet = covers.at(built.sides.size()) == DEFAULT_GUIDE_OFFSET_FORMULA;
-        built.sides.push_back({chordsOf(*edge), isSet ? section.getProtectThickness() : 0});
-    }
+    for (const hxr::CCurve2d* edge : edges)
+        built.sides.push_back({chordsOf(*edge), isMovedByHand(edge) ? 0 : section.getProtectThickness()});
     for (const ZuSBEPointBarEO* bar : section.getPointBars())
         appendBars(*bar, built.bars);
     for (const ZuSBELineBarEO* bar : section.getLineBars()) {

@@ -69,8 +69,18 @@ hxr::CRefPtr<hxr::CPolygon> regionBetween(const hxr::CCurve2d& edge, const hxr::
 bool OutermostBar::lookAtPoint(const Point& place, double diameter)
 {
     double score = m_score; // the cheaper test first
-    return checkPtPos(place, diameter, &m_edge, score) &&
-           tqv::pointPolyPosition(place, &m_region) != hxr::ValueOutside && lookAt(place, diameter);
+    return checkPtPos(place, diameter, &m_edge, score) && reachesIn(place, diameter) &&
+           lookAt(place, diameter);
+}
+
+// Not only the bars on the guide line: one a little behind it can be so thick that it comes nearer to the edge.
+bool OutermostBar::reachesIn(const Point& place, double diameter) const
+{
+    if (tqv::pointPolyPosition(place, &m_region) != hxr::ValueOutside)
+        return true;
+    const Point outwards = tqv::closestPointTo(place, &m_edge, hxr::Extent::Bounded) - place;
+    const Point face = place + outwards.Normalized() * (diameter / 2 - 2 * hxr::g_DistEpsilon);
+    return tqv::pointPolyPosition(face, &m_region) != hxr::ValueOutside;
 }
 
 bool OutermostBar::lookAtSegment(const hxr::CCurve2d& curve, double diameter)

@@ -31,6 +31,7 @@ public:
 private:
     static constexpr double kNoBarYet = 2147483647.0; // every bar lies nearer to the outline
 
+    bool reachesIn(const hxr::CVec2<double>& place, double diameter) const;
     bool lookAt(const hxr::CVec2<double>& place, double diameter);
 
     const hxr::CCurve2d& m_edge;

@@ -84,7 +84,9 @@ TEST(LastingPlaces, TheEditorOpensAStoredBarWhereItLay)
     auto model = std::make_shared<zu::IZuSectionBarModel>(
         *zu::IZuSectionBarModel::Get(opened.samples().document(), opened.element()->GetElementId()));
     auto data = std::make_shared<zu::IZuSectionBarData>(*model->barData);
-    zu::IZuSectionLineBar bar{.id = kBar, .description = L"C8@200"};
+    zu::IZuSectionLineBar bar;
+    bar.id = kBar;
+    bar.description = L"C8@200";
     bar.lines.push_back(std::make_shared<zu::IZuSectionAssistLine>(
         zu::IZuSectionAssistLine{L"X100", line->formula().toStdWString(), {}}));
     data->lineBars.push_back(std::make_shared<zu::IZuSectionLineBar>(bar));

@@ -2,7 +2,10 @@
 
 #include "DomainModel/BusinessRules/EditRule/ZuSBESelectedBarEditRule.h"
 #include "DomainModel/Services/SectionEdits.h"
+#include "StaticTexts/FormulaKeywords.h"
 #include "Support/BuiltFromSection.h"
+
+#include <numbers>
 
 namespace {
 
@@ -131,6 +134,56 @@ TEST(CoverAndContact, HoldAfterEveryEdit)
              member.stretch(1.25, 1);
              ASSERT_EQ(member.lineBar(3).getLineCount(), member.pointBar(1).getPointCount());
              member.describe(member.pointBar(1), "C32@200");
+         }},
+        {"an open bar past the arm of a cross, from one side on to another in line with it",
+         {sample::kCustomLine},
+         [](EditedSection& member) {
+             member.section().deleteAllBars();
+             const hxr::CPolygon cross({{200, 0},
+                                        {450, 0},
+                                        {450, 200},
+                                        {650, 200},
+                                        {650, 450},
+                                        {450, 450},
+                                        {450, 650},
+                                        {200, 650},
+                                        {200, 450},
+                                        {0, 450},
+                                        {0, 200},
+                                        {200, 200}});
+             member.setOutline(cross, std::vector<QString>(12, DEFAULT_GUIDE_OFFSET_FORMULA));
+             for (const char* corner : {"G3|G4|I0", "G7|G8|I0", "G8|G9|I0"})
+                 member.add("1C20", corner);
+             for (const auto& [text, end] : {std::pair("C6@200", "G8|G9|I0"), {"C12@200", "G3|G4|I0"}})
+                 ASSERT_TRUE(member.addLineBar(text, {},
+                                               ZuSBELineFormulaRule::getNoClosePolyLinesFormula(
+                                                   {end, "G7|G8|I0"}, &member.section(), true)));
+         }},
+        {"a thick bar on a side between roundings that was moved by hand",
+         {sample::kCustomLine},
+         [](EditedSection& member) {
+             member.section().deleteAllBars();
+             const double quarter = std::numbers::sqrt2 - 1;
+             const hxr::CRefPtr<hxr::CPolygon> rounded(outlines::make(
+                 {{0, 0}, {370, 0, quarter}, {500, 130}, {500, 470, quarter}, {370, 600}, {0, 600}}));
+             std::vector<QString> covers(6, DEFAULT_GUIDE_OFFSET_FORMULA);
+             covers[2] = "40";
+             member.setOutline(*rounded, covers);
+             const QStringList corners = {"G1|S", "G1|E", "G3|S", "G3|E"};
+             for (const QString& corner : corners)
+                 member.add("1C12", corner);
+             ASSERT_TRUE(member.addLineBar(
+                 "C12@200", {},
+                 ZuSBELineFormulaRule::getNoClosePolyLinesFormula(corners, &member.section(), true)));
+             member.add("1C20", "(G2)|0.5|SC");
+         }},
+        {"a bar at the height of a thinner one below an arch",
+         {sample::kCustomLine},
+         [](EditedSection& member) {
+             member.section().deleteAllBars();
+             member.add("1C10", "G0|G3|I0");
+             member.add("1C10", "G2|G3|I0");
+             member.add("1C12", "(G2|G3|I0)|(G0|G1|I0)|((G0|S)\\(G0|E)\\L)|ALB");
          }},
     };
     for (const auto& test : cases) {

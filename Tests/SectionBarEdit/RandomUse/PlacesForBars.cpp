@@ -100,7 +100,10 @@ auto PlacesForBars::cornerBars() const -> Points
     for (const Point& corner : corners()) {
         const auto bar =
             std::ranges::find_if(bars, [&](Point bar) { return bar.IsEqualTo(corner, kAtCorner); });
-        if (bar == bars.end())
+        const auto isBeside = [&](Point other) {
+            return other != *bar && other.DistanceTo(*bar) < kSameCorner;
+        };
+        if (bar == bars.end() || std::ranges::any_of(bars, isBeside))
             return {};
         found.push_back(*bar);
     }

@@ -21,7 +21,8 @@ public:
     int guideLinesAt(const Point& place, double reach) const;
     Points corners() const; // of the guide lines, in order around the section; of those close together one
     std::optional<Point> emptyCorner() const;
-    Points cornerBars() const; // empty when one of the corners has none
+    // One for each corner, which all have. Empty, too, where two stand so close that a path around one cuts the other.
+    Points cornerBars() const;
 
     bool hasRoomAt(const Point& place) const;
     // In the concrete, through no other bar, and not so flat against a side that bars to come would be in its way

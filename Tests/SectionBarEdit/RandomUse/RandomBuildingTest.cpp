@@ -21,6 +21,7 @@ constexpr int kEditsInARun = 10;
 constexpr int kSeriesApart = 37;
 const QString kBarsOverlap = "部分纵筋重叠";
 constexpr double kAtRest = 0.5;
+constexpr double kInTheWay = 0.1;       // a bar that a hoop has to make way for
 constexpr double kNearHoop = 12;        // a hoop stands free of the thinner ones of its bars
 constexpr double kQuarter = 0.41421356; // bulge of a quarter circle
 
@@ -187,7 +188,8 @@ private:
                2 * (cover + largestDiameter(section.bars) + largestDiameter(section.lineBars));
     }
 
-    // It moved, although neither the guide lines did nor its thickest bar is another one.
+    // It moved, although neither the guide lines did nor its thickest bar is another one, and no bar stands where it
+    // lay.
     static bool isRestless(const built::LineBar& hoop, const State& former, const State& now)
     {
         const auto formerHoop =
@@ -196,7 +198,10 @@ private:
             });
         if (formerHoop == former.section.lineBars.end() || former.guideLines != now.guideLines ||
             former.section.sides.front().edge != now.section.sides.front().edge ||
-            thickestAt(*formerHoop, former) != thickestAt(hoop, now))
+            thickestAt(*formerHoop, former) != thickestAt(hoop, now) ||
+            std::ranges::any_of(now.section.bars, [&](const built::Bar& bar) {
+                return built::gapBetween(*formerHoop, bar) < -kInTheWay;
+            }))
             return false;
         return !std::ranges::equal(hoop.path, formerHoop->path, [](const auto& point, const auto& other) {
             return point.IsEqualTo(other, kAtRest);

@@ -14,6 +14,8 @@
 #include "DomainModel/ZuSBEGeoCommon/GuideOffset.h"
 #include "DomainModel/ZuSBEGeoCommon/Settling.h"
 #include "Geometry/CArc2d.h"
+#include "PlaneAlgorithms/CurveDistance.h"
+#include "PlaneAlgorithms/CurveRelation.h"
 
 namespace {
 
@@ -45,15 +47,44 @@ double usableOffset(const std::optional<double>& offset, const hxr::CCurve2d& ed
     return offset && !isOutOfPlace(edge, *offset, outline) ? *offset : 0;
 }
 
-double offsetByFormula(const ZuSBESectionBarEO& section, const PlacedBars& bars, int side,
-                       const QString& formula)
+// Of two sides in line the nearer one has the place.
+bool belongsTo(const hxr::CVec2<double>& place, const ZuSBEPolygonManager& outline, int side, int otherSide)
 {
-    const ZuSBEPolygonManager& outline = *section.getSBEPolygonMgr();
-    const double cover = section.getProtectThickness();
-    const CurvePtr edge = edgeOfSide(*outline.getPolygon(), outline.getGuildLineObjs(), side);
-    const CurvePtr guide = limitOfBars(outline, side);
-    const auto [lineBar, pointBar] = guide ? diametersAlong(*edge, *guide, bars) : SideDiameters{};
-    return usableOffset(coverFormulaValue(formula, cover, lineBar, pointBar), *edge, *outline.getPolygon());
+    const auto distanceTo = [&](int edge) {
+        return tqv::distanceToCurve(place, outline.getPolyLineByIndex(edge), hxr::Extent::Bounded);
+    };
+    return tqv::distanceToCurve(place, guideCurve(outline, side), hxr::Extent::Carrier) <=
+               hxr::g_DistEpsilon &&
+           distanceTo(side) <= distanceTo(otherSide) + hxr::g_DistEpsilon;
+}
+
+bool isAnyLegFromTo(const PlacedBars& bars, const ZuSBEPolygonManager& outline, int side, int otherSide)
+{
+    return std::ranges::any_of(bars.lineBars, [&](const PlacedLineBar& bar) {
+        return std::ranges::any_of(bar.legs, [&](const BarLeg& leg) {
+            return belongsTo(leg.throughBars->StartPoint(), outline, side, otherSide) &&
+                   belongsTo(leg.throughBars->EndPoint(), outline, otherSide, side);
+        });
+    });
+}
+
+// A line bar from one side to another in line with it, as past the arm of a cross, gets the same room at both: aslant
+// it would come too near to the corner between them.
+void levelSidesInLine(const ZuSBEPolygonManager& outline, const PlacedBars& bars,
+                      std::vector<SideDiameters>& diameters)
+{
+    for (int side = 0; side < std::ssize(diameters); ++side) {
+        for (int other = 0; other < side; ++other) {
+            if (!guideCurve(outline, side) || !guideCurve(outline, other) ||
+                !tqv::isCollineation(outline.getPolyLineByIndex(side), outline.getPolyLineByIndex(other),
+                                     hxr::g_DistEpsilon, hxr::g_ParallelEpsilon) ||
+                (!isAnyLegFromTo(bars, outline, side, other) && !isAnyLegFromTo(bars, outline, other, side)))
+                continue;
+            diameters[side].lineBar = std::max(diameters[side].lineBar, diameters[other].lineBar);
+            diameters[side].pointBar = std::max(diameters[side].pointBar, diameters[other].pointBar);
+            diameters[other] = diameters[side];
+        }
+    }
 }
 
 // False, too, while the guide lines are those of a former outline.
@@ -78,8 +109,21 @@ void setOffsets(ZuSBEPolygonManager& outline, const OffsetOf& offsetOf)
 
 void setOffsetsFor(const ZuSBESectionBarEO& section, const PlacedBars& bars)
 {
-    setOffsets(*section.getSBEPolygonMgr(), [&](int side, const QString& formula) {
-        return offsetByFormula(section, bars, side, formula);
+    ZuSBEPolygonManager& outline = *section.getSBEPolygonMgr();
+    const hxr::CPolygon& polygon = *outline.getPolygon();
+    std::vector<CurvePtr> edges;
+    std::vector<SideDiameters> diameters;
+    for (int side = 0; side < outline.getGuildLineCount(); ++side) {
+        const CurvePtr limit = limitOfBars(outline, side);
+        edges.push_back(edgeOfSide(polygon, outline.getGuildLineObjs(), side));
+        diameters.push_back(limit ? diametersAlong(*edges.back(), *limit, bars) : SideDiameters());
+    }
+    levelSidesInLine(outline, bars, diameters);
+
+    setOffsets(outline, [&](int side, const QString& formula) {
+        const auto [lineBar, pointBar] = diameters[side];
+        return usableOffset(coverFormulaValue(formula, section.getProtectThickness(), lineBar, pointBar),
+                            *edges[side], polygon);
     });
 }
 

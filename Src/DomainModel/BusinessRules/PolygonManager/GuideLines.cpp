@@ -2,6 +2,7 @@
 
 #include "DomainModel/BusinessRules/PolygonManager/Covers.h"
 #include "DomainModel/BusinessRules/PolygonManager/GuidePoints.h"
+#include "DomainModel/BusinessRules/PolygonManager/RoundingBetweenSides.h"
 #include "DomainModel/BusinessRules/PolygonManager/TightCorner.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
@@ -80,6 +81,8 @@ CurvePtr guideCurveOf(const GuideObjects& guides, int edge)
         return CurvePtr(guides.outline->GetCurve(edge)->Clone());
 
     CurvePtr guide = offsetEdge(guides, edge);
+    if (const CurvePtr arc = guide ? arcBetweenSides(guides, edge) : nullptr)
+        return arc;
     if (guide)
         runToOutline(*guide, edge, *guides.outline);
     return guide;

@@ -59,7 +59,8 @@ bool ZuSBEPolygonManager::isGuildPointOffered(const ZuAssistPoint& point) const
     for (int edge = 0; edge < edges; ++edge) {
         const double distance =
             tqv::distanceToCurve(point.point(), getPolyLineByIndex(edge), hxr::Extent::Bounded);
-        if (getOffsetForSeg(edge) - distance > kLengthTolerance)
+        const bool isOnOwnLine = lines.contains(edge); // which runs out to its neighbours at a rounding
+        if (!isOnOwnLine && getOffsetForSeg(edge) - distance > kLengthTolerance)
             return false;
     }
     // Of sides in line with one another, as beside the arm of a cross, the nearer one has the corner. Their guide lines

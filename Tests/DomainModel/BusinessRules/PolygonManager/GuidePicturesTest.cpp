@@ -5,6 +5,7 @@
 #include "PlainGuides.h"
 
 #include "DomainModel/ZuSBECommon/SectionOutline.h"
+#include "DomainModel/ZuSBEGeoCommon/CutCorner.h"
 #include "Drawing/KDrawFunc2d.h"
 #include "Drawing/KPaintBuffer.h"
 #include "PlaneAlgorithms/CurveDistance.h"
@@ -48,14 +49,18 @@ void draw(const QString& name, PlainGuides& guides)
     buffer.image().save(QStringLiteral(PICTURE_FOLDER "/guides %1.png").arg(name));
 }
 
-// Whatever the shape, the middle of a guide line lies inside, at the cover from its edge.
+// Whatever the shape, the middle of a guide line lies inside, at the cover from its edge. That of a rounding lies
+// farther in where those of its sides do.
 void expectBesideEdges(const PlainGuides& guides)
 {
     for (int i = 0; i < guides.lines.size(); ++i) {
         const hxr::CVec2<double> middle = middlePoint(guides.lines[i]->line().get());
         EXPECT_EQ(tqv::pointPolyPosition(middle, guides.outline.get()), hxr::ValueInside);
-        EXPECT_NEAR(tqv::distanceToCurve(middle, guides.outline->GetCurve(i), hxr::Extent::Carrier),
-                    guides.covers[i], 1e-6);
+        const double depth = tqv::distanceToCurve(middle, guides.outline->GetCurve(i), hxr::Extent::Carrier);
+        EXPECT_GT(depth, guides.covers[i] - 1e-6);
+        if (isColumnElementType(guides.elementType) || !cutsCorner(*guides.outline, i)) {
+            EXPECT_NEAR(depth, guides.covers[i], 1e-6);
+        }
     }
 }
 

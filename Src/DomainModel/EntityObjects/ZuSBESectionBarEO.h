@@ -104,10 +104,14 @@ public:
     void recalcAllBar();
     void resetAndRecalcAllBar(); // lays rows and ties out anew
     // Rows whose lines have become longer or shorter get as many bars as their texts say. Whether there were any.
-    // The points of such rows are noted as they are at first: where a row gets back to their number, they go on.
+    // Such rows are noted as they are at first: one that gets back to the number of its points goes on with them.
     enum class RowChange { AnyCount, OnlyMoreBars };
-    using RowPoints = std::map<int, std::vector<ZuAssistPoint>>; // by bar
-    bool fitRowsBySpacing(RowChange change, RowPoints& firstPoints);
+    struct FirstRows
+    {
+        std::map<int, std::vector<ZuAssistPoint>> points; // by bar
+        int nextPointNumber = 0;
+    };
+    bool fitRowsBySpacing(RowChange change, FirstRows& firstRows);
     void recalcAllBarAssistObject(const QStringList& names); // these names become the formulas they stand for
     bool reCalcAllLineBarHookAndEnd();
     void recalCurHookInfo(); // hook table of the element, then all hooks

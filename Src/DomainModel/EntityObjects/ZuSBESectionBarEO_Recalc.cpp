@@ -94,15 +94,17 @@ void ZuSBESectionBarEO::resetAndRecalcAllBar()
     checkBarInfosAndRecalcHooks();
 }
 
-bool ZuSBESectionBarEO::fitRowsBySpacing(RowChange change, RowPoints& firstPoints)
+bool ZuSBESectionBarEO::fitRowsBySpacing(RowChange change, FirstRows& firstRows)
 {
+    if (firstRows.points.empty())
+        firstRows.nextPointNumber = m_nMaxAssistPointBarID;
     bool hasChanged = false;
     for (ZuSBEPointBarEO* row : m_lstPointBars) {
         const int formerCount = row->getPointCount();
         const int count = countBySpacing(*this, *row);
         if (count == 0 || count == formerCount || (change == RowChange::OnlyMoreBars && count < formerCount))
             continue;
-        const auto& first = firstPoints.try_emplace(row->getSBEID(), pointsOf(*row)).first->second;
+        const auto& first = firstRows.points.try_emplace(row->getSBEID(), pointsOf(*row)).first->second;
         QStringList vanishing;
         for (int i = 0; i < formerCount; ++i) {
             const QString& name = row->getAssistPoint(i)->getName();
@@ -114,6 +116,13 @@ bool ZuSBESectionBarEO::fitRowsBySpacing(RowChange change, RowPoints& firstPoint
         layAnew(*this, *row, first);
         hasChanged |= row->getPointCount() != formerCount;
     }
+
+    const bool areAsAtFirst = std::ranges::all_of(m_lstPointBars, [&](const ZuSBEPointBarEO* row) {
+        const auto first = firstRows.points.find(row->getSBEID());
+        return first == firstRows.points.end() || row->getPointCount() == std::ssize(first->second);
+    });
+    if (areAsAtFirst)
+        m_nMaxAssistPointBarID = firstRows.nextPointNumber;
     return hasChanged;
 }
 

@@ -28,10 +28,10 @@ void placeBars(ZuSBESectionBarEO& section, ZuSBEPolygonManager& outline)
 void fitRows(ZuSBESectionBarEO& section, ZuSBEPolygonManager& outline)
 {
     using RowChange = ZuSBESectionBarEO::RowChange;
-    ZuSBESectionBarEO::RowPoints firstPoints;
+    ZuSBESectionBarEO::FirstRows firstRows;
     for (int round = 0; round < kMostRounds; ++round) {
         const RowChange change = round < kRoundsWithFewerBars ? RowChange::AnyCount : RowChange::OnlyMoreBars;
-        if (!section.fitRowsBySpacing(change, firstPoints))
+        if (!section.fitRowsBySpacing(change, firstRows))
             return;
         placeBars(section, outline);
     }

@@ -4,6 +4,7 @@
 
 #include "DomainModel/BusinessRules/EditRule/ZuSBEPointBarEditRule.h"
 #include "DomainModel/BusinessRules/EditRule/ZuSBESelectedBarEditRule.h"
+#include "DomainModel/BusinessRules/PolygonManager/GuidePoints.h"
 #include "DomainModel/Services/ReshapedMember.h"
 #include "DomainModel/Services/ZuSBEViewerService.h"
 #include "PlaneAlgorithms/Intersection.h"
@@ -165,7 +166,8 @@ private:
             const ZuAssistPoint* point = click(outline().getGuildPointByIndex(aim)->point());
             if (!point || section().isHasBarAtPt(point->point()))
                 continue;
-            EXPECT_TRUE(isInsideCovers(point->point())) << point->formula().toStdString();
+            EXPECT_TRUE(isInsideCovers(point->point(), guideLinesOf(point->formula())))
+                << point->formula().toStdString();
             m_story << "bar at " + point->formula();
             ZuSBEPointBarEditRule::createPointBar(&section(), point->formula(), "1C" + oneOf(kDiameters), {});
             recalculate();

@@ -93,11 +93,12 @@ public:
     {
         return std::abs(depthInGuideLine(place, index)) < 0.01;
     }
-    bool isInsideCovers(const Point& place) // those of the guide lines
+    // Those of the guide lines. At the end of its own line a place can be nearer, as that runs out to the next one.
+    bool isInsideCovers(const Point& place, const QList<int>& ownLines = {})
     {
         for (int i = 0; i < sideCount(); ++i) {
-            if (tqv::distanceToCurve(place, side(i), hxr::Extent::Bounded) <
-                outline().getOffsetForSeg(i) - 0.01)
+            if (!ownLines.contains(i) && tqv::distanceToCurve(place, side(i), hxr::Extent::Bounded) <
+                                             outline().getOffsetForSeg(i) - 0.01)
                 return false;
         }
         return tqv::pointPolyPosition(place, outline().getPolygon()) == hxr::ValueInside;

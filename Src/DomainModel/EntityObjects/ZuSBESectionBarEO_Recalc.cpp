@@ -231,7 +231,7 @@ double ZuSBESectionBarEO::getMaxLineBarDiameter() const
         return *m_pPass->maxLineBarDiameter;
     double largest = 0;
     for (const ZuSBELineBarEO* bar : m_lstLineBars) {
-        const double diameter = bar->getDiameter(0);
+        const double diameter = bar->getMaxDiameter();
         if (compareWithTolerance(diameter, largest, hxr::g_DistEpsilon) > 0)
             largest = diameter;
     }
@@ -261,7 +261,7 @@ double ZuSBESectionBarEO::getMaxPointBarDiameter(const hxr::CCurve2d* curve) con
         return 0;
     double largest = 0;
     for (const ZuSBEPointBarEO* bar : m_lstPointBars) {
-        const double diameter = bar->getDiameter(0);
+        const double diameter = bar->getMaxDiameter();
         if (bar->getPointCount() > 0 && compareWithTolerance(diameter, largest, hxr::g_DistEpsilon) > 0 &&
             tqv::distanceToCurve(bar->getPoint(0), curve, hxr::Extent::Bounded) <= hxr::g_DistEpsilon)
             largest = diameter;

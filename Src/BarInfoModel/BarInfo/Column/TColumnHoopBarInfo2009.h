@@ -5,12 +5,15 @@
 
 #include "BarInfoModel/BarInfo/General/TNSpace1Limb2BarInfo.h"
 
+#include <algorithm>
+
 class TColumnHoopBarInfo2009 : public TNSpace1Limb2BarInfo
 {
 public:
     TColumnHoopBarInfo2009() { m_normalZone.setNotifyEnabled(false); }
 
     QString toString() const override;
+    double getMaxDiameter() const override { return std::max(getDiameter(), getNonDenseDiameter()); }
 
     QString getEffectiveText() const; // the limbs of the dense zone, else those of the normal zone
     QString getInnerLimbText() const { return m_normalZone.getLimbText(); }

@@ -68,7 +68,7 @@ TEST(ZuSBEBHCEditRule, ColumnsAndAirDefenceHaveOneOffsetOnEverySide)
         {"other members are left alone", 65, 30, kUntouched},
     };
     SectionFixture member(sample::kRectangularColumn);
-    describeAll(member, "1C25", "C10@100");
+    describeAll(member, "1C25", "C8@100/C10@200"); // the thickest hoops count, wherever along the column
     for (const auto& c : cases) {
         SCOPED_TRACE(c.name);
         member.section().setElementType(c.type);

@@ -43,6 +43,7 @@ ZuSBEFram::~ZuSBEFram()
     m_pBarViewer->endRunningCommand();
     setSpaceWidgetsNull();
 
+    removeEventFilter(this); // it asks the canvas, also while that one leaves its parent
     // Its states call the window as they die, so it can't wait for the base class.
     delete m_pBarViewer;
     m_pBarViewer = nullptr;

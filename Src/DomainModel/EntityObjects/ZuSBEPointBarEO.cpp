@@ -82,6 +82,14 @@ void ZuSBEPointBarEO::resetAssistObjs(ZuSBESectionBarEO* section)
     qDeleteAll(former);
 }
 
+std::vector<ZuAssistPoint> ZuSBEPointBarEO::copyOfPoints() const
+{
+    std::vector<ZuAssistPoint> points;
+    for (int i = 0; i < getPointCount(); ++i)
+        points.push_back(*getAssistPoint(i));
+    return points;
+}
+
 void ZuSBEPointBarEO::goOnAs(const std::vector<ZuAssistPoint>& former)
 {
     for (std::size_t i = 0; i < former.size(); ++i)

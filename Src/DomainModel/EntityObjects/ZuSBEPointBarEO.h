@@ -40,6 +40,7 @@ public:
 
     bool isPoint() const override { return true; }
     void resetAssistObjs(ZuSBESectionBarEO* section) override; // a row that can't be laid out stays
+    std::vector<ZuAssistPoint> copyOfPoints() const;
     void goOnAs(const std::vector<ZuAssistPoint>& former); // as many points: names and pile states, no places
 
     // Points. Outside the list: (0, 0), null, 0 and -1; nothing is written.

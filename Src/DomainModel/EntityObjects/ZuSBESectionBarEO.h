@@ -104,11 +104,12 @@ public:
     void recalcAllBar();
     void resetAndRecalcAllBar(); // lays rows and ties out anew
     // Rows whose lines have become longer or shorter get as many bars as their texts say. Whether there were any.
-    // Such rows are noted as they are at first: one that gets back to the number of its points goes on with them.
+    // Such rows are noted as they are at first, with the line bars: with as many points again they go on as they were.
     enum class RowChange { AnyCount, OnlyMoreBars };
     struct FirstRows
     {
         std::map<int, std::vector<ZuAssistPoint>> points; // by bar
+        std::map<int, QStringList> legs;                  // formulas, by line bar
         int nextPointNumber = 0;
     };
     bool fitRowsBySpacing(RowChange change, FirstRows& firstRows);

@@ -16,6 +16,7 @@
 #include "DomainModel/ZuSBECommon/MemberKind.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
+#include "DomainModel/ZuSBEGeoCommon/BarObjects.h"
 #include "DomainModel/ZuSBECommonData/IZuComplexData.h"
 #include "DomainModel/ZuSBECommonData/ZuSBEContext.h"
 #include "DomainModel/ZuSBECommonData/ZuSBECurHookInfo.h"
@@ -43,14 +44,6 @@ void recalcObjects(const ZuSBEBarEO& bar, AssistObjects& assists)
 {
     for (ZuSBESelectableObj* object : bar.getGeoObjs())
         recalcAssistObject(assists, object);
-}
-
-std::vector<ZuAssistPoint> pointsOf(const ZuSBEPointBarEO& row)
-{
-    std::vector<ZuAssistPoint> points;
-    for (int i = 0; i < row.getPointCount(); ++i)
-        points.push_back(*row.getAssistPoint(i));
-    return points;
 }
 
 // With as many points as there were at first, it goes on as that row.
@@ -96,15 +89,18 @@ void ZuSBESectionBarEO::resetAndRecalcAllBar()
 
 bool ZuSBESectionBarEO::fitRowsBySpacing(RowChange change, FirstRows& firstRows)
 {
-    if (firstRows.points.empty())
-        firstRows.nextPointNumber = m_nMaxAssistPointBarID;
     bool hasChanged = false;
     for (ZuSBEPointBarEO* row : m_lstPointBars) {
         const int formerCount = row->getPointCount();
         const int count = countBySpacing(*this, *row);
         if (count == 0 || count == formerCount || (change == RowChange::OnlyMoreBars && count < formerCount))
             continue;
-        const auto& first = firstRows.points.try_emplace(row->getSBEID(), pointsOf(*row)).first->second;
+        if (firstRows.points.empty()) {
+            firstRows.nextPointNumber = m_nMaxAssistPointBarID;
+            for (const ZuSBELineBarEO* bar : m_lstLineBars)
+                firstRows.legs[bar->getSBEID()] = formulasOf(bar->getGeoObjs());
+        }
+        const auto& first = firstRows.points.try_emplace(row->getSBEID(), row->copyOfPoints()).first->second;
         QStringList vanishing;
         for (int i = 0; i < formerCount; ++i) {
             const QString& name = row->getAssistPoint(i)->getName();
@@ -121,9 +117,15 @@ bool ZuSBESectionBarEO::fitRowsBySpacing(RowChange change, FirstRows& firstRows)
         const auto first = firstRows.points.find(row->getSBEID());
         return first == firstRows.points.end() || row->getPointCount() == std::ssize(first->second);
     });
-    if (areAsAtFirst)
-        m_nMaxAssistPointBarID = firstRows.nextPointNumber;
-    return hasChanged;
+    if (!hasChanged || !areAsAtFirst)
+        return hasChanged;
+    m_nMaxAssistPointBarID = firstRows.nextPointNumber;
+    for (const ZuSBELineBarEO* bar : m_lstLineBars) {
+        const QStringList& legs = firstRows.legs[bar->getSBEID()];
+        for (int i = 0; legs.size() == bar->getGeoObjCount() && i < legs.size(); ++i)
+            setFormulaOf(bar->getGeoObj(i), legs[i]);
+    }
+    return true;
 }
 
 void ZuSBESectionBarEO::recalcAllBarAssistObject(const QStringList& names)

@@ -7,7 +7,8 @@
 void recalculateWithPileStates(ZuSBEViewer& canvas)
 {
     canvas.calcAndSaveSectionEditData();
-    canvas.getSectionBarEO()->initVertBarPileState();
+    if (ZuSBESectionBarEO* section = canvas.getSectionBarEO()) // a message can have outlasted it
+        section->initVertBarPileState();
 }
 
 void tellBarAlreadyThere()

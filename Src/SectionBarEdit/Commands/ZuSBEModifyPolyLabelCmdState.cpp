@@ -107,7 +107,8 @@ bool ZuSBEModifyPolyLabelCmdState::changeSize(const QString& value)
     if (!appService().modifyPolygonLabel(context, message)) {
         if (!message.isEmpty())
             tellRefusal(message);
-        makeCurrent(*m_pPolyLabel); // with the size that stays
+        if (m_pPolyLabel)               // the command can end while the message stands
+            makeCurrent(*m_pPolyLabel); // with the size that stays
         return false;
     }
     if (missing(context.m_pSectionPolyon, "oContext.m_pSectionPolyon为空。"))

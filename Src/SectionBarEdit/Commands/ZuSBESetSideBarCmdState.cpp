@@ -42,7 +42,7 @@ void ZuSBESetSideBarCmdState::doMouseDown(Qt::MouseButton button, Qt::KeyboardMo
 {
     if (button == Qt::RightButton)
         finishExecute();
-    else if (const ZuSideLine* side = pickedSide(); side)
+    else if (const ZuSideLine* side = pickedSide())
         layBars(*side);
 }
 

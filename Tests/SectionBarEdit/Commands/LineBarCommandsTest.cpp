@@ -4,7 +4,6 @@
 #include "Application/ZuSBEAppService.h"
 #include "Modeling/DebugMessageMgr.h"
 #include "SectionBarEdit/Commands/PreviewProbe.h"
-#include "SectionBarEdit/Commands/ZuSBEDrawRectLineBarCmdState.h"
 #include "SectionBarEdit/FrameProbe.h"
 #include "Support/BuiltFromSection.h"
 #include "Widgets/TQVOffsetInput.h"

@@ -14,6 +14,8 @@
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
+#include "DomainModel/ZuSBEGeoCommon/BarObjects.h"
+#include "DomainModel/ZuSBEGeoCommon/ZuAssistPoint.h"
 #include "StaticTexts/Messages.h"
 
 #include <algorithm>
@@ -156,6 +158,7 @@ bool changeRowInPlace(ZuSBESectionBarEO& section, ZuSBEPointBarEO* row, const QS
         return false;
     const QString formerText = row->getBarText();
     const bool wasByNum = row->getIsByNum();
+    std::vector<ZuAssistPoint> formerPoints = row->copyOfPoints();
     row->setIsByNum(!ZuSBEPointBarParseRule::hasSpaceInfo(info.get(), section.getElementType()));
     row->setBarInfo(std::move(info));
     const RowFollowers followers(*row);
@@ -167,13 +170,18 @@ bool changeRowInPlace(ZuSBESectionBarEO& section, ZuSBEPointBarEO* row, const QS
     }
     row->setIsByNum(wasByNum);
     row->setBarInfo(describeBar(section, formerText, PointBar));
-    row->resetAssistObjs(&section);
+    BarObjects points;
+    for (ZuAssistPoint& point : formerPoints)
+        points.append(&point);
+    row->replaceGeoObjs(points);
     return refuseEdit(kBarAlreadyThere);
 }
 
-bool isUnreadSingleBar(const ZuSBEBarEO* bar)
+bool isUnreadSingleBar(const ZuSBEBarEO* bar) // no row by spacing that has room for one
 {
-    return bar && !bar->getSBEBarInfo() && bar->getGeoObjCount() == 1;
+    const auto* pointBar = dynamic_cast<const ZuSBEPointBarEO*>(bar);
+    return pointBar && !bar->getSBEBarInfo() && bar->getGeoObjCount() == 1 &&
+           (pointBar->getIsByNum() || pointBar->getMultiFormula().isEmpty());
 }
 
 // A stored text that can't be read does not tell which part of the new one is for its bar.

@@ -2,6 +2,7 @@
 
 #include "DomainModel/BusinessRules/FormulaRule/ComposedFormulas.h"
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBELineFormulaRule.h"
+#include "DomainModel/EntityObjects/RowPoints.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Rounding.h"
 #include "DomainModel/ZuSBEGeoCommon/ZuAssistPoint.h"
@@ -13,10 +14,7 @@ namespace {
 
 constexpr int kNoLineBar = -1; // in the formula: a tie does not name itself
 
-// Bits of a row's start/end code: the ends of its line that have a bar
-constexpr int kLineEnd = 1;
-constexpr int kLineStart = 2;
-constexpr int kBothEnds = kLineStart | kLineEnd;
+constexpr int kBothEnds = kBarAtStart | kBarAtEnd;
 
 // The places along both rows; each tie segment joins two of the same index.
 struct Pairs
@@ -34,7 +32,7 @@ struct Row
     int endsWithBar() const
     {
         const int ends = bar.startEndCode;
-        return isReversed && (ends == kLineEnd || ends == kLineStart) ? kBothEnds - ends : ends;
+        return isReversed && (ends == kBarAtEnd || ends == kBarAtStart) ? kBothEnds - ends : ends;
     }
     QStringList barPlaces() const
     {
@@ -72,7 +70,7 @@ std::optional<Division> divideRow(const Row& row, int tieSpacing)
         return std::nullopt;
 
     const int ends = row.endsWithBar();
-    const int barPlaces = row.bar.points.size() + (ends & kLineStart ? 0 : 1) + (ends & kLineEnd ? 0 : 1);
+    const int barPlaces = row.bar.points.size() + (ends & kBarAtStart ? 0 : 1) + (ends & kBarAtEnd ? 0 : 1);
     if (tieSpacing < barSpacing)
         return Division{barSpacing / tieSpacing * (barPlaces - 1) + 1, 1, ends};
     return Division{barPlaces, tieSpacing / barSpacing, ends};
@@ -81,21 +79,21 @@ std::optional<Division> divideRow(const Row& row, int tieSpacing)
 // Drops one place at each of these ends, as long as another one is left.
 void dropEnds(QStringList& places, int ends)
 {
-    const int dropped = (ends & kLineStart ? 1 : 0) + (ends & kLineEnd ? 1 : 0);
+    const int dropped = (ends & kBarAtStart ? 1 : 0) + (ends & kBarAtEnd ? 1 : 0);
     if (places.size() <= dropped)
         return;
-    if (ends & kLineStart)
+    if (ends & kBarAtStart)
         places.removeFirst();
-    if (ends & kLineEnd)
+    if (ends & kBarAtEnd)
         places.removeLast();
 }
 
 // Drops places at the ends without a bar, as long as another one is left.
 void dropBareEnds(QStringList& places, int endsWithBar, int count)
 {
-    for (int i = 0; i < count && places.size() > 1 && !(endsWithBar & kLineStart); ++i)
+    for (int i = 0; i < count && places.size() > 1 && !(endsWithBar & kBarAtStart); ++i)
         places.removeFirst();
-    for (int i = 0; i < count && places.size() > 1 && !(endsWithBar & kLineEnd); ++i)
+    for (int i = 0; i < count && places.size() > 1 && !(endsWithBar & kBarAtEnd); ++i)
         places.removeLast();
 }
 

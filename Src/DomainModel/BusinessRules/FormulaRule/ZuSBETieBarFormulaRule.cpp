@@ -58,8 +58,7 @@ QStringList ZuSBETieBarFormulaRule::getLinesToFormerRow(const ZuSBEBarInfoEO* in
     splitPointFormula(deleteBraces(goneRow == GoneRow::First ? segment.first : segment.second), line, share,
                       none, keyword);
     ZuSBEPolygonManager* outline = section.getSBEPolygonMgr();
-    if (keyword != KW_SCALE_POINT || otherRow.getMultiFormula().isEmpty() ||
-        missing(outline, "pSBEPolygonMgr为空"))
+    if (keyword != KW_SCALE_POINT || otherRow.getMultiFormula().isEmpty())
         return {};
 
     const TieRow other = tieRowOf(otherRow, &section);

@@ -7,7 +7,7 @@
 #include "DomainModel/EntityObjects/LineBars.h"
 #include "DomainModel/Services/SectionEdits.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
-#include "SectionBarEdit/RandomUse/RandomChoice.h"
+#include "Support/RandomChoice.h"
 
 #include <sstream>
 

@@ -7,7 +7,7 @@
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBELineFormulaRule.h"
 #include "DomainModel/BusinessRules/PolygonManager/Outlines.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
-#include "SectionBarEdit/RandomUse/RandomChoice.h"
+#include "Support/RandomChoice.h"
 
 #include <array>
 #include <iostream>

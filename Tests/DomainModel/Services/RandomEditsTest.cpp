@@ -4,8 +4,8 @@
 #include "DomainModel/BusinessRules/EditRule/ZuSBESelectedBarEditRule.h"
 #include "DomainModel/Services/SectionEdits.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
-#include "SectionBarEdit/RandomUse/RandomChoice.h"
 #include "StaticTexts/FormulaKeywords.h"
+#include "Support/RandomChoice.h"
 #include "Support/RecalculationWatch.h"
 
 #include <QRegularExpression>
@@ -407,11 +407,6 @@ private:
     QStringList m_story;
     std::map<int, double> m_wrapped; // by line bar; a deleted one keeps its entry
 };
-
-int failureCount()
-{
-    return testing::UnitTest::GetInstance()->current_test_info()->result()->total_part_count();
-}
 
 } // namespace
 

@@ -8,8 +8,8 @@
 #include "DomainModel/Services/ReshapedMember.h"
 #include "DomainModel/Services/ZuSBEViewerService.h"
 #include "PlaneAlgorithms/Intersection.h"
-#include "SectionBarEdit/RandomUse/RandomChoice.h"
 #include "StaticTexts/FormulaKeywords.h"
+#include "Support/RandomChoice.h"
 #include "Support/RecalculationWatch.h"
 
 #include <QRegularExpression>
@@ -283,11 +283,6 @@ private:
     const bool m_isReopened;
     QStringList m_story;
 };
-
-int failureCount()
-{
-    return testing::UnitTest::GetInstance()->current_test_info()->result()->total_part_count();
-}
 
 } // namespace
 

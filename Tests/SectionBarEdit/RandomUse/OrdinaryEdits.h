@@ -4,7 +4,7 @@
 #pragma once
 
 #include "SectionBarEdit/RandomUse/PlacesForBars.h"
-#include "SectionBarEdit/RandomUse/RandomChoice.h"
+#include "Support/RandomChoice.h"
 
 class OrdinaryEdits : private RandomChoice
 {

@@ -8,7 +8,7 @@
 #include "PlaneAlgorithms/CurveLength.h"
 #include "SectionBarEdit/Commands/PreviewProbe.h"
 #include "SectionBarEdit/RandomUse/BarFacts.h"
-#include "SectionBarEdit/RandomUse/RandomChoice.h"
+#include "Support/RandomChoice.h"
 #include "Support/RecalculationWatch.h"
 
 #include <QApplication>

@@ -5,7 +5,7 @@
 #include "DomainModel/ViewObjects/ZuSBELineHookBarVO.h"
 #include "DomainModel/ZuSBEGeoCommon/ZuAssistLine.h"
 #include "SectionBarEdit/RandomUse/BarFacts.h"
-#include "SectionBarEdit/RandomUse/RandomChoice.h"
+#include "Support/RandomChoice.h"
 #include "Support/RecalculationWatch.h"
 
 #include <QAction>

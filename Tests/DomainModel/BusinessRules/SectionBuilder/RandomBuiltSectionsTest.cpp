@@ -3,8 +3,8 @@
 
 #include "DomainModel/BusinessRules/PolygonManager/Outlines.h"
 #include "DomainModel/BusinessRules/SectionBuilder/NewSection.h"
-#include "SectionBarEdit/RandomUse/RandomChoice.h"
 #include "StoredSection.h"
+#include "Support/RandomChoice.h"
 
 #include <gtest/gtest.h>
 

@@ -1,8 +1,10 @@
-// The same choices at every run; SECTION_EDITOR_RANDOM_SEED gives other ones.
+// For random tests: the same choices at every run; SECTION_EDITOR_RANDOM_SEED gives other ones.
 
 #pragma once
 
 #include <QtGlobal>
+
+#include <gtest/gtest.h>
 
 #include <random>
 
@@ -29,3 +31,8 @@ public:
 private:
     std::mt19937 m_random;
 };
+
+inline int failureCount() // of the running test
+{
+    return testing::UnitTest::GetInstance()->current_test_info()->result()->total_part_count();
+}

@@ -4,21 +4,38 @@
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBEPointBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
-#include "DomainModel/EntityObjects/ZuSBETieBarEO.h"
+#include "DomainModel/ZuSBECommon/FormulaText.h"
 #include "DomainModel/ZuSBEGeoCommon/BarObjects.h"
 #include "DomainModel/ZuSBEGeoCommon/ZuAssistLine.h"
 
+#include <QRegularExpression>
+
 #include <algorithm>
-#include <set>
 
 namespace {
 
-constexpr ushort kFirstMark = 0xE000; // for private use: in no formula
+// A line bar whose own bar has gone stands at the end of a way to another one. The way begins at "bar 2 of 0 to 6" of the
+// row's line: that only tells which bar it was. No other formula has a stroke.
+const QString kDetour = R"(((%1|%2/%3|SC)\(%4)\L)|E)";
+const QRegularExpression kAnyDetour(
+    R"(\(\((?:\w+|(\((?:[^()]++|(?1))*+\)))\|(?<index>\d+)/(?<last>\d+)\|SC\)\\(?<end>\w+|(?1))\\L\)\|E)");
 
-// Stands for a former place while its text is exchanged: the new text can be that of another former place.
-QChar markOf(int formerIndex)
+// Stand for the place of a bar while texts are exchanged: the new text can be that of another former place.
+QString markOf(const RowBar& bar)
 {
-    return QChar(ushort(kFirstMark + formerIndex));
+    return QString("{%1/%2}").arg(bar.index).arg(bar.count);
+}
+QString markOf(int otherBar)
+{
+    return QString("{%1}").arg(otherBar);
+}
+
+QStringList placesOf(const ZuSBEPointBarEO& row)
+{
+    QStringList places;
+    for (const QString& formula : formulasOf(row.getGeoObjs()))
+        places.append(deleteBraces(formula));
+    return places;
 }
 
 QStringList namesOf(const ZuSBEPointBarEO& row)
@@ -29,15 +46,35 @@ QStringList namesOf(const ZuSBEPointBarEO& row)
     return names;
 }
 
-// The place that is nearest to the former one, of those that are not taken.
-int nearestFree(int formerIndex, int formerCount, int count, const std::set<int>& taken)
+// Where bars are not known by name, a line bar repeats the formulas of all its bars, and these can hold places of the
+// row. The other bars stay where they are, and so does the line bar around them.
+QStringList placesOfOtherBars(const ZuSBELineBarEO& lineBar, const ZuSBEPointBarEO& row,
+                              const ZuSBESectionBarEO& section)
 {
-    const double share = (formerIndex + 0.5) / formerCount;
+    QStringList places;
+    for (const int id : lineBar.getbarArr()) {
+        const ZuSBEPointBarEO* bar = section.getPointBarByID(id);
+        if (bar && bar != &row)
+            places += placesOf(*bar);
+    }
+    return places;
+}
+
+QString lineOf(const QString& place)
+{
+    QString line, share, none, keyword;
+    splitPointFormula(place, line, share, none, keyword);
+    return line;
+}
+
+// The place that is nearest to the bar that has gone, of those that are not taken; -1 for none.
+int nearestFree(const RowBar& gone, int count, const std::set<int>& taken)
+{
+    const double share = (gone.index + 0.5) / gone.count;
     const auto distance = [&](int index) { return std::abs((index + 0.5) / count - share); };
     int nearest = -1;
     for (int i = 0; i < count; ++i) {
-        const bool isFree = !taken.contains(i) || int(taken.size()) == count;
-        if (isFree && (nearest < 0 || distance(i) < distance(nearest)))
+        if (!taken.contains(i) && (nearest < 0 || distance(i) < distance(nearest)))
             nearest = i;
     }
     return nearest;
@@ -46,52 +83,90 @@ int nearestFree(int formerIndex, int formerCount, int count, const std::set<int>
 } // namespace
 
 RowFollowers::RowFollowers(const ZuSBEPointBarEO& row)
-    : m_row(row), m_formerPlaces(formulasOf(row.getGeoObjs())), m_formerNames(namesOf(row))
+    : m_row(row), m_formerPlaces(placesOf(row)), m_formerNames(namesOf(row))
 {
 }
 
 void RowFollowers::follow(ZuSBESectionBarEO& section) const
 {
-    if (m_row.getPointCount() == 0 || formulasOf(m_row.getGeoObjs()) == m_formerPlaces)
+    if (m_row.getPointCount() == 0 || placesOf(m_row) == m_formerPlaces)
         return;
-    for (ZuSBELineBarEO* lineBar : section.getLineBars()) {
-        auto* tie = dynamic_cast<ZuSBETieBarEO*>(lineBar);
-        if (!tie || !tie->layBesideLastRow(m_row))
-            follow(*lineBar);
-    }
+    for (ZuSBELineBarEO* lineBar : section.getLineBars())
+        follow(*lineBar, placesOfOtherBars(*lineBar, m_row, section));
 }
 
-void RowFollowers::follow(ZuSBELineBarEO& lineBar) const
+void RowFollowers::follow(ZuSBELineBarEO& lineBar, const QStringList& otherBars) const
 {
     QStringList path = formulasOf(lineBar.getGeoObjs());
-    std::vector<int> held; // former places
-    for (int i = 0; i < m_formerPlaces.size(); ++i) {
-        if (path.filter(m_formerPlaces[i]).isEmpty())
-            continue;
-        held.push_back(i);
-        path.replaceInStrings(m_formerPlaces[i], markOf(i));
-    }
-    if (held.empty())
+    for (int i = 0; i < otherBars.size(); ++i)
+        path.replaceInStrings(addBraces(otherBars[i]), markOf(i));
+    const std::map<RowBar, QString> marked = markBars(path);
+    if (marked.empty())
         return;
 
+    const QStringList places = placesOf(m_row);
     const QStringList names = namesOf(m_row);
     std::set<int> taken;
     for (int i = 0; i < names.size(); ++i) {
         if (std::ranges::any_of(path, [&](const QString& leg) { return runsThrough(leg, names[i]); }))
             taken.insert(i);
     }
-    const auto goesOnAt = [&](int former) { // -1 also for a bar that was stored without a name
-        const QString& name = m_formerNames[former];
-        return name.isEmpty() ? -1 : names.indexOf(name);
+    const auto goesOnAt = [&](const RowBar& bar) {
+        return formerPointAt(bar.index, places.size(), bar.count, m_row.getHaveStartEnd());
     };
-    std::ranges::stable_partition(held, [&](int former) { return goesOnAt(former) >= 0; });
-    for (const int former : held) {
-        int index = goesOnAt(former);
-        if (index < 0)
-            index = nearestFree(former, m_formerPlaces.size(), names.size(), taken);
+    const auto stand = [&](const RowBar& bar, const QString& formula, int index) {
         taken.insert(index);
-        path.replaceInStrings(markOf(former), m_row.getFormula(index));
+        path.replaceInStrings(markOf(bar), formula);
+    };
+    for (const auto& [bar, formerPlace] : marked) {
+        if (const int index = goesOnAt(bar); index >= 0)
+            stand(bar, places[index], index);
     }
+    const bool isTie = lineBar.getClassType() == TieBarClass;
+    for (const auto& [bar, formerPlace] : marked) {
+        if (goesOnAt(bar) >= 0)
+            continue;
+        int next = nearestFree(bar, places.size(), taken);
+        if (next < 0 && isTie) // its segments can lie on one another
+            next = nearestFree(bar, places.size(), {});
+        stand(bar,
+              kDetour.arg(addBraces(m_row.getMultiFormula()), QString::number(bar.index),
+                          QString::number(bar.count - 1), next < 0 ? formerPlace : places[next]),
+              next);
+    }
+    for (int i = 0; i < otherBars.size(); ++i)
+        path.replaceInStrings(markOf(i), addBraces(otherBars[i]));
     for (int i = 0; i < path.size(); ++i)
         lineBar.getAssistLine(i)->setFormula(path[i]);
+}
+
+std::map<RowBar, QString> RowFollowers::markBars(QStringList& path) const
+{
+    std::map<RowBar, QString> marked;
+    for (QString& leg : path) {
+        QRegularExpressionMatch detour;
+        for (int from = 0; leg.contains('/') && (detour = kAnyDetour.match(leg, from)).hasMatch();) {
+            from = detour.capturedStart();
+            QString end = deleteBraces(detour.captured("end"));
+            if (const int named = m_formerNames.indexOf(end); named >= 0)
+                end = m_formerPlaces[named];
+            if (lineOf(end) != lineOf(m_formerPlaces.value(0))) {
+                ++from; // of another row, whose line can hang on this one
+                continue;
+            }
+            const RowBar bar{detour.captured("index").toInt(), detour.captured("last").toInt() + 1};
+            leg.replace(from, detour.capturedLength(), markOf(bar));
+            marked[bar] = end;
+        }
+    }
+    for (int i = 0; i < m_formerPlaces.size(); ++i) {
+        const QString& place = m_formerPlaces[i];
+        const bool isNameOfAnotherBar = !place.contains('|');
+        if (isNameOfAnotherBar || path.filter(place).isEmpty())
+            continue;
+        const RowBar bar = inShortestRow({i, m_formerPlaces.size()}, m_row.getHaveStartEnd());
+        path.replaceInStrings(place, markOf(bar));
+        marked[bar] = place;
+    }
+    return marked;
 }

@@ -3,7 +3,11 @@
 
 #pragma once
 
+#include "DomainModel/EntityObjects/RowPoints.h"
+
 #include <QStringList>
+
+#include <map>
 
 class ZuSBELineBarEO;
 class ZuSBEPointBarEO;
@@ -15,11 +19,13 @@ public:
     explicit RowFollowers(const ZuSBEPointBarEO& row); // notes the places, before the row is laid out anew
 
     // Afterwards: the line bars go on with their bars, and from a bar that has gone to the nearest one that they
-    // do not hold yet.
+    // do not hold yet. Without one they stay there: a hoop with two corners on one bar would run through it.
+    // Their formulas tell which bar it was, and they return to it once the row has it again.
     void follow(ZuSBESectionBarEO& section) const;
 
 private:
-    void follow(ZuSBELineBarEO& lineBar) const;
+    void follow(ZuSBELineBarEO& lineBar, const QStringList& otherBars) const;
+    std::map<RowBar, QString> markBars(QStringList& path) const; // and their places
 
     const ZuSBEPointBarEO& m_row;
     QStringList m_formerPlaces; // as formulas

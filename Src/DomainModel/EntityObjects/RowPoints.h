@@ -9,12 +9,14 @@
 inline constexpr int kBarAtEnd = 1;
 inline constexpr int kBarAtStart = 2;
 
-// Which of so many points is the one that a row with a single bar keeps.
+// Which of so many points is the one that a row with a single bar keeps; -1 for none: two ends have no middle.
 inline int lastingPoint(int count, int startEnd)
 {
-    if (startEnd == kBarAtStart)
+    if (startEnd & kBarAtStart)
         return 0;
-    return startEnd == kBarAtEnd ? count - 1 : (count - 1) / 2;
+    if (startEnd == kBarAtEnd)
+        return count - 1;
+    return count == 2 ? -1 : (count - 1) / 2;
 }
 
 // The former point that goes on as the one at this index; -1 for a new one. With the counts exchanged, -1 is for a
@@ -38,4 +40,21 @@ inline int formerPointAt(int index, int formerCount, int count, int startEnd = 0
         return index;
     const int former = index + formerMiddle - middle;
     return former < gap ? -1 : former;
+}
+
+// A bar of a row: its index among so many.
+struct RowBar
+{
+    int index;
+    int count;
+    auto operator<=>(const RowBar&) const = default;
+};
+
+// The same bar in the shortest row that has it, of those with three bars or more.
+inline RowBar inShortestRow(const RowBar& bar, int startEnd)
+{
+    RowBar same{-1, 2};
+    while (same.index < 0)
+        same.index = formerPointAt(bar.index, ++same.count, bar.count, startEnd);
+    return same;
 }

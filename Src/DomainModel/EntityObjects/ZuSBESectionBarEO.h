@@ -104,12 +104,11 @@ public:
     void recalcAllBar();
     void resetAndRecalcAllBar(); // lays rows and ties out anew
     // Rows whose lines have become longer or shorter get as many bars as their texts say. Whether there were any.
-    // Such rows are noted as they are at first, with the line bars: with as many points again they go on as they were.
+    // Such rows are noted as they are at first: with as many points again they go on as they were.
     enum class RowChange { AnyCount, OnlyMoreBars };
     struct FirstRows
     {
         std::map<int, std::vector<ZuAssistPoint>> points; // by bar
-        std::map<int, QStringList> legs;                  // formulas, by line bar
         int nextPointNumber = 0;
     };
     bool fitRowsBySpacing(RowChange change, FirstRows& firstRows);

@@ -16,10 +16,10 @@
 #include "DomainModel/ZuSBECommon/MemberKind.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
-#include "DomainModel/ZuSBEGeoCommon/BarObjects.h"
 #include "DomainModel/ZuSBECommonData/IZuComplexData.h"
 #include "DomainModel/ZuSBECommonData/ZuSBEContext.h"
 #include "DomainModel/ZuSBECommonData/ZuSBECurHookInfo.h"
+#include "DomainModel/ZuSBEGeoCommon/BarObjects.h"
 #include "DomainModel/ZuSBEGeoCommon/WrappedBars.h"
 #include "DomainModel/ZuSBEGeoCommon/ZuAssistLine.h"
 #include "PlaneAlgorithms/CurveDistance.h"
@@ -95,11 +95,8 @@ bool ZuSBESectionBarEO::fitRowsBySpacing(RowChange change, FirstRows& firstRows)
         const int count = countBySpacing(*this, *row);
         if (count == 0 || count == formerCount || (change == RowChange::OnlyMoreBars && count < formerCount))
             continue;
-        if (firstRows.points.empty()) {
+        if (firstRows.points.empty())
             firstRows.nextPointNumber = m_nMaxAssistPointBarID;
-            for (const ZuSBELineBarEO* bar : m_lstLineBars)
-                firstRows.legs[bar->getSBEID()] = formulasOf(bar->getGeoObjs());
-        }
         const auto& first = firstRows.points.try_emplace(row->getSBEID(), row->copyOfPoints()).first->second;
         QStringList vanishing;
         for (int i = 0; i < formerCount; ++i) {
@@ -117,15 +114,9 @@ bool ZuSBESectionBarEO::fitRowsBySpacing(RowChange change, FirstRows& firstRows)
         const auto first = firstRows.points.find(row->getSBEID());
         return first == firstRows.points.end() || row->getPointCount() == std::ssize(first->second);
     });
-    if (!hasChanged || !areAsAtFirst)
-        return hasChanged;
-    m_nMaxAssistPointBarID = firstRows.nextPointNumber;
-    for (const ZuSBELineBarEO* bar : m_lstLineBars) {
-        const QStringList& legs = firstRows.legs[bar->getSBEID()];
-        for (int i = 0; legs.size() == bar->getGeoObjCount() && i < legs.size(); ++i)
-            setFormulaOf(bar->getGeoObj(i), legs[i]);
-    }
-    return true;
+    if (hasChanged && areAsAtFirst)
+        m_nMaxAssistPointBarID = firstRows.nextPointNumber;
+    return hasChanged;
 }
 
 void ZuSBESectionBarEO::recalcAllBarAssistObject(const QStringList& names)

@@ -53,27 +53,10 @@ ZuSBEPointBarEO* ZuSBETieBarEO::getRefPointBar(bool first) const
 
 void ZuSBETieBarEO::resetAssistObjs(ZuSBESectionBarEO*)
 {
-    layAlong(ZuSBETieBarFormulaRule::getTieBarLinesFormula(getSBEBarInfo(), m_pSBEEntity,
-                                                           getRefPointBar(true), getRefPointBar(false)));
-}
-
-bool ZuSBETieBarEO::layBesideLastRow(const ZuSBEPointBarEO& row)
-{
-    using Rule = ZuSBETieBarFormulaRule;
-    const bool isFirst = getRefPointBar(true) == &row;
-    if (getRefPointBar(isFirst) != &row || getRefPointBar(!isFirst))
-        return false;
-    return layAlong(Rule::getLinesToFormerRow(getSBEBarInfo(), *m_pSBEEntity, row,
-                                              isFirst ? Rule::GoneRow::Second : Rule::GoneRow::First,
-                                              getFormula(0)));
-}
-
-bool ZuSBETieBarEO::layAlong(const QStringList& formulas)
-{
-    const QList<ZuSBESelectableObj*> segments = getAssistObjs(formulas);
+    const QList<ZuSBESelectableObj*> segments = getAssistObjs(ZuSBETieBarFormulaRule::getTieBarLinesFormula(
+        getSBEBarInfo(), m_pSBEEntity, getRefPointBar(true), getRefPointBar(false)));
     if (!segments.isEmpty())
         replaceGeoObjs(segments);
-    return !segments.isEmpty();
 }
 
 QList<ZuSBESelectableObj*> ZuSBETieBarEO::getAssistObjs(const QStringList& formulas) const

@@ -26,8 +26,6 @@ public:
 
     ZuSBEPointBarEO* getRefPointBar(bool first) const;         // null when it is gone
     void resetAssistObjs(ZuSBESectionBarEO* section) override; // a path that can't be laid out stays
-    // The same after this row has changed, while the other bar is gone. False when that is not so.
-    bool layBesideLastRow(const ZuSBEPointBarEO& row);
     // Up to the first formula that gives no line. The outline manager owns the lines.
     QList<ZuSBESelectableObj*> getAssistObjs(const QStringList& formulas) const;
 
@@ -36,8 +34,6 @@ public:
     void saveToStreamBarModelUpgrade(KMemoryStream* stream) const override { saveToStream(stream); }
 
 private:
-    bool layAlong(const QStringList& formulas);
-
     int m_nFirstPointBarId = 0;
     int m_nSecondPointBarId = 0;
 };

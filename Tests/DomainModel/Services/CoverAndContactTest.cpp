@@ -132,7 +132,6 @@ TEST(CoverAndContact, HoldAfterEveryEdit)
          [](EditedSection& member) {
              member.remove({&member.pointBar(2)});
              member.stretch(1.25, 1);
-             ASSERT_EQ(member.lineBar(3).getLineCount(), member.pointBar(1).getPointCount());
              member.describe(member.pointBar(1), "C32@200");
          }},
         {"an open bar past the arm of a cross, from one side on to another in line with it",

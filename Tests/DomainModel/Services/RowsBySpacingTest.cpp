@@ -1,7 +1,7 @@
 // A row by spacing has as many bars as its text says, however long its line becomes.
 
 #include "DomainModel/BusinessRules/EditRule/ZuSBESelectedBarEditRule.h"
-#include "DomainModel/Services/SectionEdits.h"
+#include "DomainModel/Services/ReshapedMember.h"
 #include "StaticTexts/FormulaKeywords.h"
 
 #include <functional>
@@ -10,10 +10,13 @@ namespace {
 
 constexpr double kSpacing = 200;
 
+const char* const kLongSide = R"((G0|G1|I0)\(G1|G2|I0)\L)";
+const char* const kOppositeSide = R"((G3|G0|I0)\(G2|G3|I0)\L)";
+
 enum StartEndCode { BetweenTheEnds = 0, OnlyAtTheEnd = 1, OnlyAtTheStart = 2, FromEndToEnd = 3 };
 
 // From corner to corner along the long side of the parapet, whose ends have bars of their own
-ZuSBEPointBarEO& addRow(EditedSection& member, const QString& line = R"((G0|G1|I0)\(G1|G2|I0)\L)",
+ZuSBEPointBarEO& addRow(EditedSection& member, const QString& line = kLongSide,
                         StartEndCode ends = BetweenTheEnds, const QString& text = "C10@200")
 {
     const auto info = ZuSBEBarInfoEO::createSBEBarInfo(&member.builder(), text, PointBar);
@@ -21,6 +24,11 @@ ZuSBEPointBarEO& addRow(EditedSection& member, const QString& line = R"((G0|G1|I
                                                                     {PointBar, ColumnSideBar, ends}, false);
     member.recalculate();
     return dynamic_cast<ZuSBEPointBarEO&>(*row);
+}
+
+QString between(const ZuSBEPointBarEO& row, const ZuSBEPointBarEO& opposite, int index)
+{
+    return QString(R"((%1)\(%2)\L)").arg(row.getFormula(index), opposite.getFormula(index));
 }
 
 hxr::CVec2<double> lastPlace(const ZuSBEPointBarEO& row)
@@ -89,13 +97,11 @@ TEST(RowsBySpacing, WhatHangsOnTheLastBarsStaysThere)
         SCOPED_TRACE(testing::Message() << id << ", " << ends);
         EditedSection member(id);
         member.section().deleteAllBars();
-        const ZuSBEPointBarEO& row = addRow(member, R"((G0|G1|I0)\(G1|G2|I0)\L)", ends);
-        const ZuSBEPointBarEO& opposite = addRow(member, R"((G3|G0|I0)\(G2|G3|I0)\L)", ends);
+        const ZuSBEPointBarEO& row = addRow(member, kLongSide, ends);
+        const ZuSBEPointBarEO& opposite = addRow(member, kOppositeSide, ends);
         const int formerCount = row.getPointCount();
-        const ZuSBELineBarEO* tie = member.addLineBar(
-            "C10@200", {},
-            {QString(R"((%1)\(%2)\L)")
-                 .arg(row.getFormula(formerCount - 1), opposite.getFormula(formerCount - 1))});
+        const ZuSBELineBarEO* tie =
+            member.addLineBar("C10@200", {}, {between(row, opposite, formerCount - 1)});
         ASSERT_TRUE(tie);
         for (const double factor : {2.0, 2.0, 0.5, 0.5, 2.0}) {
             member.stretch(factor, factor);
@@ -113,13 +119,11 @@ TEST(RowsBySpacing, WhatHangsOnTheMiddleBarsStaysThere)
         EditedSection parapet(sample::kParapet);
         parapet.section().deleteAllBars();
         parapet.stretch(1, 0.8);
-        const ZuSBEPointBarEO& row = addRow(parapet, R"((G0|G1|I0)\(G1|G2|I0)\L)", ends);
-        const ZuSBEPointBarEO& opposite = addRow(parapet, R"((G3|G0|I0)\(G2|G3|I0)\L)", ends);
+        const ZuSBEPointBarEO& row = addRow(parapet, kLongSide, ends);
+        const ZuSBEPointBarEO& opposite = addRow(parapet, kOppositeSide, ends);
         const auto middleOf = [](const ZuSBEPointBarEO& bars) { return (bars.getPointCount() - 1) / 2; };
         const ZuSBELineBarEO* tie =
-            parapet.addLineBar("C10@200", {},
-                               {QString(R"((%1)\(%2)\L)")
-                                    .arg(row.getFormula(middleOf(row)), opposite.getFormula(middleOf(row)))});
+            parapet.addLineBar("C10@200", {}, {between(row, opposite, middleOf(row))});
         ASSERT_TRUE(tie);
         double height = 0.8;
         for (const double next : {1.3, 1.7, 0.8, 0.4, 1.0, 1.3, 0.4, 0.8}) {
@@ -135,13 +139,122 @@ TEST(RowsBySpacing, WhatHangsOnTheMiddleBarsStaysThere)
     }
 }
 
+// The host stores the bars with each new outline, and the editor reads them again.
+TEST(RowsBySpacing, LineBarsReturnToTheBarsThatTheyWereDrawnOn)
+{
+    const auto wall = [](double height) { return Corners{{0, 0}, {300, 0}, {300, height}, {0, height}}; };
+    const std::pair<int, StartEndCode> cases[] = {{sample::kParapet, BetweenTheEnds},
+                                                  {sample::kParapet, FromEndToEnd},
+                                                  {sample::kAirDefence, FromEndToEnd}};
+    for (const auto& [id, ends] : cases) {
+        SCOPED_TRACE(testing::Message() << id << ", " << ends);
+        ReshapedMember member(id);
+        member.section().deleteAllBars();
+        member.reopen(wall(1700));
+        const ZuSBEPointBarEO& row = addRow(member, kLongSide, ends);
+        const ZuSBEPointBarEO& opposite = addRow(member, kOppositeSide, ends);
+        for (int i = 0; i < row.getPointCount(); ++i)
+            ASSERT_TRUE(member.addLineBar("C10@200", {}, {between(row, opposite, i)}));
+        const auto places = member.places();
+        for (const double height : {1500, 1000, 700, 500, 900, 2500, 600, 300, 1700}) {
+            SCOPED_TRACE(height);
+            member.reopen(wall(height));
+            for (const ZuSBELineBarEO* bar : member.section().getLineBars()) {
+                EXPECT_TRUE(member.section().isHasBarAtPt(bar->getLine(0)->StartPoint()));
+                EXPECT_TRUE(member.section().isHasBarAtPt(bar->getLine(0)->EndPoint()));
+            }
+        }
+        EXPECT_TRUE(member.standsAt(places));
+    }
+}
+
+TEST(RowsBySpacing, LineBarsGoAlongWithAnotherSpacing)
+{
+    for (const int id : {sample::kParapet, sample::kAirDefence}) {
+        SCOPED_TRACE(id);
+        EditedSection member(id);
+        member.section().deleteAllBars();
+        member.stretch(2, 2);
+        ZuSBEPointBarEO& row = addRow(member, kLongSide);
+        const ZuSBEPointBarEO& opposite = addRow(member, kOppositeSide);
+        const ZuSBELineBarEO* openBar = member.addLineBar("C10@200", {}, {between(row, opposite, 1)});
+        ASSERT_TRUE(openBar);
+        const auto places = member.places();
+        ZuSBESelectedBarEditRule::Bars selection{&row};
+        for (const char* text : {"C10@100", "C10@400", "C10@150", "C10@200"}) {
+            SCOPED_TRACE(text);
+            const int formerCount = row.getPointCount();
+            EXPECT_TRUE(ZuSBESelectedBarEditRule::changeSelectBarInfo(&member.section(), selection,
+                                                                      row.getBarText(), text));
+            member.recalculate();
+            EXPECT_NE(row.getPointCount(), formerCount);
+            EXPECT_TRUE(member.section().isHasBarAtPt(openBar->getLine(0)->StartPoint()));
+        }
+        EXPECT_TRUE(member.standsAt(places));
+    }
+}
+
+TEST(RowsBySpacing, AHoopOnTwoBarsKeepsBothCornersWhenOneBarIsLeft)
+{
+    EditedSection member(sample::kAirDefence);
+    ZuSBEPointBarEO& row = member.pointBar(1);
+    for (const std::pair<int, int> bars : {std::pair(0, 1), std::pair(1, 3), std::pair(2, 5)}) {
+        SCOPED_TRACE(testing::Message() << bars.first << ", " << bars.second);
+        const ZuSBELineBarEO* leg = member.addLineBar(
+            "C8@200", {},
+            {QString(R"((%1)\(%2)\L)").arg(row.getFormula(bars.first), row.getFormula(bars.second))});
+        ASSERT_TRUE(leg);
+        const auto places = member.places();
+        ZuSBESelectedBarEditRule::Bars selection{&row};
+        for (const char* text : {"1C16", "C16@200"}) {
+            EXPECT_GT(leg->getLine(0)->Length(), 100);
+            EXPECT_TRUE(ZuSBESelectedBarEditRule::changeSelectBarInfo(&member.section(), selection,
+                                                                      row.getBarText(), text));
+            member.recalculate();
+        }
+        EXPECT_TRUE(member.standsAt(places));
+    }
+}
+
+// There the formulas of line bars repeat those of their bars.
+TEST(RowsBySpacing, InCivilAirDefenceALineBarStaysWithABarBesideATie)
+{
+    EditedSection member(sample::kAirDefence);
+    const ZuSBEPointBarEO& beside =
+        member.add("1C12", EditedSection::alignedTo(member.lineBar(3), 2, 60, "L"));
+    const ZuSBEPointBarEO& other = member.add("1C12", "0|0|W");
+    const ZuSBELineBarEO* openBar =
+        member.addLineBar("C8@200", {beside.getSBEID(), other.getSBEID()}, {between(beside, other, 0)});
+    ASSERT_TRUE(openBar);
+    for (const double factor : {0.7, 2.0, 0.9}) {
+        const int formerCount = member.pointBar(1).getPointCount();
+        member.stretch(factor, 1);
+        EXPECT_NE(member.pointBar(1).getPointCount(), formerCount);
+        EXPECT_NEAR(openBar->getLine(0)->StartPoint().DistanceTo(beside.getPoint(0)), 0, 0.01);
+    }
+}
+
+TEST(RowsBySpacing, ATieWhoseOtherBarIsDeletedStaysOneTie)
+{
+    EditedSection member(sample::kAirDefence);
+    member.section().deleteAllBars();
+    const ZuSBEPointBarEO& row = addRow(member, kLongSide, FromEndToEnd);
+    ZuSBEPointBarEO& single = member.add("1C10", "G3|0.4|SC");
+    const ZuSBELineBarEO* tie = member.addTie("C10@200", single.getSBEID(), row.getSBEID());
+    ASSERT_TRUE(tie);
+    ASSERT_EQ(tie->getLineCount(), 1);
+    member.remove({&single});
+    member.stretch(2, 2);
+    EXPECT_EQ(tie->getLineCount(), 1);
+}
+
 TEST(RowsBySpacing, WhatHangsOnTheBarAtOneEndStaysThereWhenNoOtherIsLeft)
 {
     for (const StartEndCode ends : {OnlyAtTheEnd, OnlyAtTheStart}) {
         SCOPED_TRACE(ends);
         EditedSection parapet(sample::kParapet);
         parapet.section().deleteAllBars();
-        const ZuSBEPointBarEO& row = addRow(parapet, R"((G0|G1|I0)\(G1|G2|I0)\L)", ends);
+        const ZuSBEPointBarEO& row = addRow(parapet, kLongSide, ends);
         const auto barAtEnd = [&] { return ends == OnlyAtTheEnd ? row.getPointCount() - 1 : 0; };
         const ZuSBEPointBarEO& beside =
             parapet.add("1C10", QString("(%1)|60|0|OC").arg(row.getFormula(barAtEnd())));

@@ -49,6 +49,11 @@ public:
     {
     }
 
+    QStringList placesFor(const ZuSBEBarInfoEO& info) const
+    {
+        return placesOfNewRow(m_section, info, m_lineFormula, m_state.startEnd);
+    }
+
     std::unique_ptr<ZuSBEPointBarEO> newBar(const QString& text,
                                             const QList<ZuSBESelectableObj*>& points) const
     {
@@ -125,6 +130,28 @@ bool doBarsOverlap(const ZuSBESectionBarEO& section, const ZuSBEBarInfoEO& info,
     return false;
 }
 
+// All bars of the row as one. Null, and the user is told why, when there is no room for them.
+std::unique_ptr<ZuSBEPointBarEO> planRow(const ZuSBESectionBarEO& section, const ZuSBEBarInfoEO& info,
+                                         const RowOfBars& bars, bool isChecked,
+                                         const ZuSBEPointBarEO* replaced)
+{
+    const QStringList places = bars.placesFor(info);
+    if (places.isEmpty()) {
+        if (ZuSBEPointBarParseRule::hasSpaceInfo(&info, section.getElementType()))
+            refuseEdit(kSpacingTooLong);
+        return nullptr;
+    }
+    const auto points = pointsAt(*section.getSBEPolygonMgr(), places);
+    if (points.isEmpty())
+        return nullptr;
+    auto row = bars.newBar(info.getAsString(), points);
+    if (isChecked && doBarsOverlap(section, info, *row, replaced)) {
+        refuseEdit(kBarAlreadyThere);
+        return nullptr;
+    }
+    return row;
+}
+
 enum class StaysTogether { Never, BySpacing, Always };
 
 ZuSBEBarEO* createRow(ZuSBESectionBarEO* section, const ZuSBEBarInfoEO* info, const QString& lineFormula,
@@ -135,27 +162,14 @@ ZuSBEBarEO* createRow(ZuSBESectionBarEO* section, const ZuSBEBarInfoEO* info, co
         missing(section->getSBEPolygonMgr(), "pSBEPolygonMgr为空"))
         return nullptr;
 
-    const bool isBySpacing = ZuSBEPointBarParseRule::hasSpaceInfo(info, section->getElementType());
-    const QStringList places = placesOfNewRow(*section, *info, lineFormula, state.startEnd);
-    if (places.isEmpty()) {
-        if (isBySpacing)
-            refuseEdit(kSpacingTooLong);
-        return nullptr;
-    }
-    const auto points = pointsAt(*section->getSBEPolygonMgr(), places);
-    if (points.isEmpty())
-        return nullptr;
-
     const RowOfBars bars(*section, lineFormula, state);
-    auto row = bars.newBar(info->getAsString(), points);
-    if (isChecked && doBarsOverlap(*section, *info, *row, replaced)) {
-        refuseEdit(kBarAlreadyThere);
+    auto row = planRow(*section, *info, bars, isChecked, replaced);
+    if (!row)
         return nullptr;
-    }
-
+    const bool isBySpacing = ZuSBEPointBarParseRule::hasSpaceInfo(info, section->getElementType());
     const bool isOneRow =
         together == StaysTogether::Always || (together == StaysTogether::BySpacing && isBySpacing);
-    return isOneRow ? bars.addAsOne(std::move(row), isBySpacing) : bars.addOneByOne(*info, points);
+    return isOneRow ? bars.addAsOne(std::move(row), isBySpacing) : bars.addOneByOne(*info, row->getGeoObjs());
 }
 
 } // namespace
@@ -249,6 +263,13 @@ ZuSBEBarEO* ZuSBESelectedBarEditRule::createMultiPointBarForRF(ZuSBESectionBarEO
                                                                bool isChecked)
 {
     return createRow(section, info, lineFormula, state, isChecked, StaysTogether::Always);
+}
+
+bool ZuSBESelectedBarEditRule::hasRoomForRow(ZuSBESectionBarEO& section, const ZuSBEBarInfoEO& info,
+                                             const ZuSBEPointBarEO& row)
+{
+    const ZuSBECreateBarState state(PointBar, row.getPointBarBizType(), row.getHaveStartEnd());
+    return planRow(section, info, {section, row.getMultiFormula(), state}, true, &row) != nullptr;
 }
 
 bool ZuSBESelectedBarEditRule::checkBarInOneSBEBar(const ZuSBEBarEO* bar, const hxr::CVec2<double>* centre,

@@ -50,6 +50,9 @@ public:
     static ZuSBEBarEO* createMultiPointBarForRF(ZuSBESectionBarEO* section, const ZuSBEBarInfoEO* info,
                                                 const QString& lineFormula, const ZuSBECreateBarState& state,
                                                 bool isChecked);
+    // Whether the row can get this description; the user is told why not.
+    static bool hasRoomForRow(ZuSBESectionBarEO& section, const ZuSBEBarInfoEO& info,
+                              const ZuSBEPointBarEO& row);
 
     // Whether a bar at the centre would overlap one of another bar's points, or any point bar of the section. A
     // diameter of 0 stands for that of the description.

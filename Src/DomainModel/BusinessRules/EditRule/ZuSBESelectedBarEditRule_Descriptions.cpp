@@ -119,9 +119,9 @@ void setTexts(std::vector<NewText> assigned)
         bar.info->setAsString(bar.text, error);
 }
 
-// The new bars take the place of the row in the selection.
-bool layRowAnew(ZuSBESectionBarEO& section, Bars& selection, const ZuSBEPointBarEO& row,
-                const ZuSBEBarInfoEO& info)
+// Single bars, which take the place of the row in the selection.
+bool layBarsByCount(ZuSBESectionBarEO& section, Bars& selection, const ZuSBEPointBarEO& row,
+                    const ZuSBEBarInfoEO& info)
 {
     const std::list<ZuSBEPointBarEO*>& all = section.getPointBars();
     const std::size_t formerCount = all.size();
@@ -144,9 +144,12 @@ bool changeRowBySpacing(ZuSBESectionBarEO& section, Bars& selection, const OldAn
         return false;
     if (row->getMultiFormula().isEmpty())
         return true;
-    if (firstSpace(texts.newBars) != firstSpace(texts.oldBars))
-        return layRowAnew(section, selection, *row, *info);
-    row->setBarInfo(std::move(info));
+    if (firstSpace(texts.newBars) == 0)
+        return layBarsByCount(section, selection, *row, *info);
+    if (firstSpace(texts.newBars) != firstSpace(texts.oldBars) &&
+        !ZuSBESelectedBarEditRule::hasRoomForRow(section, *info, *row))
+        return false;
+    row->setBarInfo(std::move(info)); // the recalculation lays the row anew, and its hoops and ties go along
     return true;
 }
 

@@ -4,13 +4,10 @@
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/EntityObjects/ZuSBEPointBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
-#include "DomainModel/ZuSBECommon/FormulaText.h"
 #include "DomainModel/ZuSBECommon/MemberKind.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommonData/ZuSBEContext.h"
-#include "DomainModel/ZuSBEGeoCommon/ZuAssistPoint.h"
 #include "Geometry/CCoedgeList.h"
-#include "StaticTexts/FormulaKeywords.h"
 
 using CurvePtr = hxr::CRefPtr<hxr::CCurve2d>;
 
@@ -23,18 +20,6 @@ TieRow tieRowOf(const ZuSBEPointBarEO& bar, const ZuSBESectionBarEO* section)
                              : ZuSBETieBarFormulaRule::getPointBarCurve(&bar, section));
 }
 
-QStringList formulasBetween(const TieRow& first, const TieRow& second, const ZuSBEBarInfoEO* info,
-                            const ZuSBESectionBarEO* section)
-{
-    const auto isLeft = [section](const QString& segment) {
-        return ZuSBETieBarFormulaRule::getAlignSegByLinesFormula({segment}, section) == AlignSideLeft;
-    };
-    const bool isSpaced = ZuSBETieBarFormulaRule::getBarInfoSpaceType(info) == TwoSpaces;
-    return tieSegmentFormulas(
-        first, second,
-        isSpaced ? std::optional(ZuSBETieBarFormulaRule::getTieBarInfoSpace(info)) : std::nullopt, isLeft);
-}
-
 } // namespace
 
 QStringList ZuSBETieBarFormulaRule::getTieBarLinesFormula(const ZuSBEBarInfoEO* info,
@@ -45,36 +30,12 @@ QStringList ZuSBETieBarFormulaRule::getTieBarLinesFormula(const ZuSBEBarInfoEO* 
     if (missing(section, "pSBEEntityObj为空") || !info || !firstBar || !secondBar || firstBar == secondBar)
         return {};
 
-    return formulasBetween(tieRowOf(*firstBar, section), tieRowOf(*secondBar, section), info, section);
-}
-
-QStringList ZuSBETieBarFormulaRule::getLinesToFormerRow(const ZuSBEBarInfoEO* info,
-                                                        const ZuSBESectionBarEO& section,
-                                                        const ZuSBEPointBarEO& otherRow, GoneRow goneRow,
-                                                        const QString& formerSegment)
-{
-    const LineFormula segment(deleteBraces(LineFormula(formerSegment).first));
-    QString line, share, none, keyword;
-    splitPointFormula(deleteBraces(goneRow == GoneRow::First ? segment.first : segment.second), line, share,
-                      none, keyword);
-    ZuSBEPolygonManager* outline = section.getSBEPolygonMgr();
-    if (keyword != KW_SCALE_POINT || otherRow.getMultiFormula().isEmpty())
-        return {};
-
-    const TieRow other = tieRowOf(otherRow, &section);
-    TieRow gone = other; // as many places
-    gone.id = ZuSBEBarEO::kNoID;
-    gone.lineFormula = deleteBraces(line);
-    gone.line = nullptr;
-    outline->parseLine(line, gone.line);
-    gone.points.clear();
-    for (QString place : formulasOf(other.points)) {
-        if (ZuAssistPoint* point =
-                outline->getGeoPointByFormula(place.replace(other.lineFormula, gone.lineFormula), true))
-            gone.points.append(point);
-    }
-    return goneRow == GoneRow::First ? formulasBetween(gone, other, info, &section)
-                                     : formulasBetween(other, gone, info, &section);
+    const auto isLeft = [section](const QString& segment) {
+        return getAlignSegByLinesFormula({segment}, section) == AlignSideLeft;
+    };
+    const bool isSpaced = getBarInfoSpaceType(info) == TwoSpaces;
+    return tieSegmentFormulas(tieRowOf(*firstBar, section), tieRowOf(*secondBar, section),
+                              isSpaced ? std::optional(getTieBarInfoSpace(info)) : std::nullopt, isLeft);
 }
 
 EnAlignByPointSide ZuSBETieBarFormulaRule::getAlignSegByLinesFormula(const QStringList& lines,

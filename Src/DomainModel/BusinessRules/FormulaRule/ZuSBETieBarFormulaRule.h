@@ -21,13 +21,6 @@ public:
                                              const ZuSBEPointBarEO* firstBar,
                                              const ZuSBEPointBarEO* secondBar);
 
-    // While one of the rows is gone: between the bars of the other one and the line on which that lay. Any
-    // former segment of the tie names the line.
-    enum class GoneRow { First, Second };
-    static QStringList getLinesToFormerRow(const ZuSBEBarInfoEO* info, const ZuSBESectionBarEO& section,
-                                           const ZuSBEPointBarEO& otherRow, GoneRow goneRow,
-                                           const QString& formerSegment);
-
     static EnAlignByPointSide getAlignSegByLinesFormula(const QStringList& lines,
                                                         const ZuSBESectionBarEO* section);
     static ZuSBEBarInfoSpaceType getBarInfoSpaceType(const ZuSBEBarInfoEO* info);

@@ -94,7 +94,7 @@ TEST(ZuSBESelectedBarDescriptions, AmongBarsWithAnUnreadTextTheNewOneGoesInTurn)
     }
 }
 
-TEST(ZuSBESelectedBarDescriptions, ARowOfALineMemberIsLaidAnewOnlyForAnotherSpacing)
+TEST(ZuSBESelectedBarDescriptions, ARowOfALineMemberIsLaidAnewForAnotherSpacing)
 {
     SectionFixture member(sample::kParapet);
     ZuSBESectionBarEO& section = member.section();
@@ -114,12 +114,11 @@ TEST(ZuSBESelectedBarDescriptions, ARowOfALineMemberIsLaidAnewOnlyForAnotherSpac
 
     row->setBarInfo(nullptr); // a stored text that can't be read
     EXPECT_TRUE(Rule::changeSelectBarInfo(&section, selection, "", "C12@150"));
-    EXPECT_EQ(selection, Rule::Bars{section.getPointBars().back()});
-    EXPECT_EQ(section.getPointBars().back()->getPointBarBizType(), 2);
+    EXPECT_EQ(selection, Rule::Bars{row});
     member.recalculate();
     const Texts bars = pointBarTexts(section);
     EXPECT_EQ(Texts(bars.begin() + 4, bars.end()),
-              (Texts{"1C8 20,0", "C12@150 0,-150", "C12@150 0,0", "C12@150 0,150"}));
+              (Texts{"C12@150 0,-150", "C12@150 0,0", "C12@150 0,150", "1C8 20,0"}));
 }
 
 TEST(ZuSBESelectedBarDescriptions, ARowOfCivilAirDefenceTakesAnyCountOrSpacing)

@@ -121,7 +121,6 @@ private:
     void placeBeside(const QWidget& hostCanvas);
     bool isLeftByUser(const QObject* target, const QEvent& event) const;
     void tellOutlineInvalid();
-    void tellOverlaps() const; // of bars, after a new outline
 
     static constexpr int kFirstWidth = 700;
     static constexpr int kFirstHeight = 500;

@@ -3,11 +3,9 @@
 #include "SectionBarEdit/ZuSBEForm.h"
 
 #include "Application/ZuSBEAppService.h"
-#include "DomainModel/BusinessRules/EditRule/ZuBarBaseCheckRule.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/SectionOutline.h"
-#include "DomainModel/ZuSBECommon/ZuSBEConfirmDlg.h"
 #include "DomainModel/ZuSBECommonData/OutlineOrder.h"
 #include "Modeling/IDocument.h"
 #include "Modeling/ISelection.h"
@@ -160,16 +158,5 @@ void ZuSBEForm::procPolygonEndDraw(hxr::CPolygon* pNewPolygon)
     facade->syncSectionBarData(m_pShowingObject, true);
     viewer()->getViewObjScene()->setViewModel(facade->getViewModel());
     doZoomAll();
-    tellOverlaps();
-}
-
-// A row has got another number of bars, or bars have come nearer to each other.
-void ZuSBEForm::tellOverlaps() const
-{
-    QString overlap;
-    if (!viewer()->getSectionBarEO() ||
-        !ZuBarBaseCheckRule().checkBarPos(viewer()->getSectionBarEO(), overlap))
-        return;
-    const ZuSBEMsgBoxActivator boxesOn;
-    tellRefusal(overlap);
+    viewer()->tellOverlaps();
 }

@@ -3,9 +3,11 @@
 #include "SectionBarEdit/ZuSBEViewer.h"
 
 #include "Application/ZuSBEAppService.h"
+#include "DomainModel/BusinessRules/EditRule/ZuBarBaseCheckRule.h"
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBEPointBarParseRule.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
+#include "DomainModel/ZuSBECommon/ZuSBEConfirmDlg.h"
 #include "SectionBarEdit/Commands/ZuSBECommandFactory.h"
 #include "SectionBarEdit/Commands/ZuSBERootCmdStatetate.h"
 #include "SectionBarEdit/ZuSBEDynamicInput.h"
@@ -66,6 +68,7 @@ bool ZuSBEViewer::syncAllData(pelk::IElement* element)
     if (missing(m_pAppService, "pAppService为空"))
         return false;
     m_pAppService->syncSectionBarData(element, true);
+    m_toldOverlap.clear();
     m_pViewObjScene->clearVisible();
     m_pViewObjScene->setViewModel(getViewModel());
     doZoomAll();
@@ -74,8 +77,22 @@ bool ZuSBEViewer::syncAllData(pelk::IElement* element)
 
 void ZuSBEViewer::calcAndSaveSectionEditData()
 {
-    if (m_pAppService)
-        m_pAppService->calcAndSaveSectionEditData(false, false);
+    if (!m_pAppService)
+        return;
+    m_pAppService->calcAndSaveSectionEditData(false, false);
+    // Any edit can bring bars together: thicker steel moves the guide lines. Later, as a message could end the command.
+    QMetaObject::invokeMethod(this, &ZuSBEViewer::tellOverlaps, Qt::QueuedConnection);
+}
+
+void ZuSBEViewer::tellOverlaps()
+{
+    QString overlap;
+    if (getSectionBarEO())
+        ZuBarBaseCheckRule().checkBarPos(getSectionBarEO(), overlap);
+    if (std::exchange(m_toldOverlap, overlap) == overlap || overlap.isEmpty())
+        return;
+    const ZuSBEMsgBoxActivator boxesOn;
+    tellRefusal(overlap);
 }
 
 ZuSBEViewModel* ZuSBEViewer::getViewModel() const

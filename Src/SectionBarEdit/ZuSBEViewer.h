@@ -103,6 +103,7 @@ public:
     // The section
     bool syncAllData(pelk::IElement* element); // loads it anew
     void calcAndSaveSectionEditData();         // recalculates it; every view object is made anew
+    void tellOverlaps();                       // of bars, once until they are parted
 
     // The objects of the open editor
     ZuSBEFram* getZuSBEFram() const { return m_pParent; }
@@ -245,6 +246,7 @@ private:
     bool m_bMidPtHit = false;
     bool m_bVertPtHit = false;
     bool m_bOrtho = false;
+    QString m_toldOverlap;
 
     QPoint m_ptPanAnchor;
     hxr::CVec2<double> m_ptMouseWorld;

@@ -9,6 +9,7 @@
 namespace {
 
 constexpr double kSameCurve = 1;
+constexpr double kSameBox = 3 * kSameCurve; // an arc can be moved and larger
 
 bool hasEqual(const hxr::CCoedgeList& path, const hxr::CCurve2d* curve)
 {
@@ -26,6 +27,16 @@ bool hasAll(const hxr::CCoedgeList& path, const hxr::CCoedgeList& curves)
             return false;
     }
     return true;
+}
+
+bool haveSameBox(const hxr::CCoedgeList& path, const hxr::CCoedgeList& other)
+{
+    hxr::CBox2<double> box, otherBox;
+    for (int i = 0; i < path.CoedgeCount(); ++i)
+        box.Unite(path.GetCurve(i)->Box());
+    for (int i = 0; i < other.CoedgeCount(); ++i)
+        otherBox.Unite(other.GetCurve(i)->Box());
+    return box.minPt.IsEqualTo(otherBox.minPt, kSameBox) && box.maxPt.IsEqualTo(otherBox.maxPt, kSameBox);
 }
 
 bool isBackAtStart(const hxr::CCoedgeList& path)
@@ -56,9 +67,10 @@ hxr::CRefPtr<hxr::CCoedgeList> wholeLegsOf(const hxr::CCoedgeList& path)
 
 bool isSameRoute(const hxr::CCoedgeList& path, const hxr::CCoedgeList& other)
 {
-    // Most paths are told apart by their length, without a copy. A circle's grows by 2π for each millimetre.
+    // Most paths are told apart by place or length, without a copy. A circle grows by 2π for each millimetre.
     const double mostGrowth = 2 * std::numbers::pi * kSameCurve * path.CoedgeCount();
-    if (path.CoedgeCount() == 0 || !isDoubleEqual(path.Perimeter(), other.Perimeter(), mostGrowth))
+    if (path.CoedgeCount() == 0 || !haveSameBox(path, other) ||
+        !isDoubleEqual(path.Perimeter(), other.Perimeter(), mostGrowth))
         return false;
     const auto legs = wholeLegsOf(path);
     const auto otherLegs = wholeLegsOf(other);

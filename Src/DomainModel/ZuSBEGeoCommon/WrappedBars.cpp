@@ -1,7 +1,6 @@
 #include "DomainModel/ZuSBEGeoCommon/WrappedBars.h"
 
 #include "DomainModel/ZuSBECommon/FormulaText.h"
-#include "DomainModel/ZuSBECommon/Touching.h"
 #include "DomainModel/ZuSBEGeoCommon/ZuAssistLine.h"
 #include "PlaneAlgorithms/CurveDistance.h"
 #include "PlaneAlgorithms/Offset.h"
@@ -40,16 +39,16 @@ CurvePtr lineThroughBars(const ZuAssistLine& leg, const AlignOffset& offset)
     return line ? line : axis;
 }
 
-// Raises `wrapped` until every bar that the leg would cut lies on its inner side. Bars outside of it stay there.
-void keepOff(const std::vector<PlacedBar>& bars, const BarLeg& leg, double& wrapped)
+// Raises `wrapped` until every bar that belongs inside lies on the leg's inner side. Others stay outside, even in its
+// way: across a sloping side it would else move out past one after the other.
+void keepOff(const std::vector<PlacedBar>& bars, const BarLeg& leg, double thickest, double& wrapped)
 {
     const hxr::CCurve2d* line = leg.throughBars.get();
     const int side = tqv::signedDistanceToCurve(leg.axis->StartPoint(), line) > 0 ? 1 : -1;
     for (const PlacedBar& bar : bars) {
         const double towardsLeg = side * tqv::signedDistanceToCurve(bar.centre, line);
         const double needed = bar.diameter + 2 * towardsLeg;
-        const double kept = std::max(wrapped, kDiameterWithoutPointBars);
-        const bool isOutside = towardsLeg >= touching(bar.diameter, kept) - hxr::g_DistEpsilon;
+        const bool isOutside = towardsLeg >= thickest / 2;
         if (needed <= wrapped || isOutside)
             continue;
         const double distance = tqv::distanceToCurve(bar.centre, line, hxr::Extent::Bounded);
@@ -73,13 +72,12 @@ std::vector<BarLeg> barLegs(const BarObjects& legs, const AlignOffset& offset)
 
 double wrappedDiameter(const std::vector<BarLeg>& legs, const std::vector<PlacedBar>& bars)
 {
+    double thickest = 0;
+    for (const PlacedBar& bar : bars)
+        thickest = std::max(thickest, bar.diameter);
     double wrapped = 0;
-    double before = 0;
-    do { // a leg that moves out can meet a bar that stands farther out
-        before = wrapped;
-        for (const BarLeg& leg : legs)
-            keepOff(bars, leg, wrapped);
-    } while (wrapped > before);
+    for (const BarLeg& leg : legs)
+        keepOff(bars, leg, thickest, wrapped);
     wrapped = std::round(wrapped / kFineness) * kFineness; // what settles has to come out the same again
     return wrapped > 0 ? wrapped : kDiameterWithoutPointBars;
 }

@@ -1,6 +1,5 @@
 #include "SectionBarEdit/Commands/ZuSBESetGLOffSetCmdState.h"
 
-#include "DomainModel/BusinessRules/EditRule/ZuBarBaseCheckRule.h"
 #include "DomainModel/BusinessRules/EditRule/ZuSBEGuideLineEditRule.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/ViewObjects/ZuSBEViewModel.h"
@@ -36,10 +35,9 @@ void ZuSBESetGLOffSetCmdState::offsetSelectedLines()
         if (ZuSBEGuideLineEditRule::manualOffsetGuidLine(formula, &section(), message)) {
             m_pOwner->calcAndSaveSectionEditData();
             repaint();
-            ZuBarBaseCheckRule().checkBarPos(&section(), message); // they may have come nearer to each other
-        }
-        if (!message.isEmpty())
+        } else {
             tellRefusal(message);
+        }
     }
     clearSelection();
 }

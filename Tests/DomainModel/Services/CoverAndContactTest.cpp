@@ -212,3 +212,15 @@ TEST(CoverAndContact, AHoopLiesAgainstItsThickestBar)
     member.remove({&between});
     EXPECT_TRUE(member.standsAt(places));
 }
+
+// It runs level below the sloping top: bars there are in its way wherever it lies.
+TEST(CoverAndContact, BarsAcrossAHoopLeaveTheOthersAlone)
+{
+    EditedSection member(sample::kCoping);
+    member.remove({&member.lineBar(5)});
+    ASSERT_TRUE(member.addHoop("C8@200", 1, 3));
+    const std::vector<double> guideLines = member.outline().bhcs();
+    for (const char* share : {"0.25", "0.5", "0.75"})
+        member.add("1C10", QString("((G1|G2|I0)\\(G2|G3|I0)\\L)|%1|SC").arg(share));
+    EXPECT_EQ(member.outline().bhcs(), guideLines);
+}

@@ -4,6 +4,7 @@
 #include "DomainModel/ZuSBEGeoCommon/ZuAssistPoint.h"
 #include "SectionBarEdit/Commands/PreviewProbe.h"
 #include "SectionBarEdit/FrameProbe.h"
+#include "StaticTexts/Messages.h"
 #include "Widgets/TQVOffsetInput.h"
 #include "Widgets/TQVPolygonGridFrm.h"
 
@@ -555,6 +556,48 @@ TEST_F(PointBarCommands, TheValueBoxesEndWithTheCommand)
     editor.rightClick();
     EXPECT_EQ(editor.command(), CmdRoot);
     EXPECT_FALSE(box->isVisible());
+}
+
+// Fifteen bars of 20 fit on the upper side of the column, as long as nothing thicker is there.
+TEST_F(PointBarCommands, AnEditThatBringsBarsTogetherIsToldOnce)
+{
+    const struct
+    {
+        const char* name;
+        std::function<void()> edit;
+    } cases[] = {
+        {"selected bars are retyped",
+         [&] {
+             selectBars(editor, {editor.section().getPointBars().back()->getSBEID()});
+             editor.typeBarInfo("1C25");
+         }},
+        {"a hoop moves the corners in",
+         [&] {
+             editor.press("m_acLineBar");
+             editor.press("m_acLineDrawRect");
+             editor.click(corner(0));
+             editor.click(corner(2));
+             editor.key(Qt::Key_Escape);
+         }},
+    };
+    for (const auto& [name, edit] : cases) {
+        SCOPED_TRACE(name);
+        clear();
+        editor.press("m_acPointBar");
+        start("m_acPointSetMultiCorner", "4C20");
+        editor.rightClick();
+        start("m_acSetSideBar", "15C20");
+        editor.click((corner(2) + corner(3)) / 2);
+        editor.rightClick();
+        ASSERT_EQ(barCount(), 19);
+        EXPECT_EQ(editor.takeMessages(), QStringList());
+
+        edit();
+        EXPECT_EQ(editor.takeMessages(), QStringList(kPointBarsOverlap));
+        selectBars(editor, {editor.section().getPointBars().front()->getSBEID()});
+        editor.key(Qt::Key_Delete); // the others still overlap
+        EXPECT_EQ(editor.takeMessages(), QStringList());
+    }
 }
 
 // A new outline can't be refused: the engineer is told.

@@ -1,7 +1,6 @@
 #include "DomainModel/BusinessRules/EditRule/ZuBarBaseCheckRule.h"
 
 #include "DomainModel/BusinessRules/EditRule/ZuSBESelectedBarEditRule.h"
-#include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBEPointBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
@@ -9,7 +8,6 @@
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/SamePath.h"
-#include "DomainModel/ZuSBEGeoCommon/BarObjects.h"
 #include "StaticTexts/Messages.h"
 
 #include <algorithm>
@@ -17,13 +15,6 @@
 namespace {
 
 constexpr int kNoPoint = -1;
-
-using Path = hxr::CRefPtr<hxr::CCoedgeList>;
-
-Path evaluatedPath(const ZuSBESectionBarEO& section, const ZuSBELineBarEO& bar)
-{
-    return Path(section.getSBEPolygonMgr()->parseToWQNLines(formulasOf(bar.getGeoObjs()), placedNow(bar)));
-}
 
 // As checkMultiBar for every bar, but each point is compared only with those around it.
 bool doPointBarsOverlap(const ZuSBESectionBarEO& section)
@@ -40,13 +31,12 @@ bool doPointBarsOverlap(const ZuSBESectionBarEO& section)
     return false;
 }
 
-// As checkIsLineBarOverlap for every bar, but each path is evaluated once.
-bool doLineBarsOverlap(ZuSBESectionBarEO& section)
+bool doLineBarsOverlap(const ZuSBESectionBarEO& section)
 {
-    std::vector<Path> paths;
-    for (ZuSBELineBarEO* bar : section.getLineBars()) {
-        const Path path = evaluatedPath(section, *bar);
-        if (std::ranges::any_of(paths, [&path](const Path& other) { return isSameRoute(*path, *other); }))
+    std::vector<hxr::CRefPtr<hxr::CCoedgeList>> paths;
+    for (const ZuSBELineBarEO* bar : section.getLineBars()) {
+        const auto path = bar->getLines();
+        if (std::ranges::any_of(paths, [&path](const auto& other) { return isSameRoute(*path, *other); }))
             return true;
         paths.push_back(path);
     }
@@ -107,10 +97,5 @@ bool ZuBarBaseCheckRule::checkMultiBar(ZuSBESectionBarEO* section, ZuSBEPointBar
 bool ZuBarBaseCheckRule::checkIsLineBarOverlap(ZuSBESectionBarEO* section, const QStringList& formulas, bool,
                                                int skippedID)
 {
-    if (missing(section, "pSBESectionBarEO为空"))
-        return false;
-    const Path path(section->getSBEPolygonMgr()->parseToWQNLines(formulas));
-    return std::ranges::any_of(section->getLineBars(), [&](ZuSBELineBarEO* bar) {
-        return bar->getSBEID() != skippedID && isSameRoute(*path, *evaluatedPath(*section, *bar));
-    });
+    return !missing(section, "pSBESectionBarEO为空") && section->checkIsLineBarOverlap(formulas, skippedID);
 }

@@ -2,8 +2,11 @@
 
 #include "DomainModel/ZuSBECommon/Touching.h"
 #include "DomainModel/ZuSBEGeoCommon/CoverRegion.h"
+#include "DomainModel/ZuSBEGeoCommon/GuideOffset.h"
+#include "DomainModel/ZuSBEGeoCommon/ZuGuildLine.h"
 #include "Geometry/CArc2d.h"
 #include "PlaneAlgorithms/CurveDistance.h"
+#include "PlaneAlgorithms/CurveRelation.h"
 #include "PlaneAlgorithms/Offset.h"
 
 #include <algorithm>
@@ -11,6 +14,7 @@
 namespace {
 
 using Point = hxr::CVec2<double>;
+using CurvePtr = hxr::CRefPtr<hxr::CCurve2d>;
 
 // Of the edge, for so much of the guide line. Around an arc that is more, but at most a quarter turn.
 double lengthBeyondEnd(const hxr::CCurve2d& edge, const hxr::CCurve2d& guide, double depth)
@@ -69,6 +73,60 @@ bool isOutermost(const PlacedLineBar& bar, const hxr::CCurve2d& edge, OutermostB
     return isOutermost;
 }
 
+// The bars of the side stand between its edge and this. Where an edge without a guide line cuts a corner, that is the
+// bar in the corner. Null without either.
+CurvePtr limitOfBars(const hxr::CPolygon& outline, const ZuGuildLine& guideLine)
+{
+    constexpr double kBeyond = 1;
+    const CurvePtr& guide = guideLine.curveForFormulas();
+    if (guideLine.line() || !guide)
+        return guide;
+    const hxr::CCurve2d& edge = *guideLine.getOffsetBaseLine();
+    const hxr::CArc2d* arc = hxr::AsArc(edge);
+    const double depth =
+        arc ? arc->Radius() - kBeyond : guideLine.distanceToSide(guide->StartPoint()) + kBeyond;
+    return guideLineAt(edge, depth, outline);
+}
+
+// Of two sides in line the nearer one has the place.
+bool belongsTo(const Point& place, const ZuGuildLine& side, const ZuGuildLine& otherSide)
+{
+    return tqv::distanceToCurve(place, side.line().get(), hxr::Extent::Carrier) <= hxr::g_DistEpsilon &&
+           side.distanceToSide(place) <= otherSide.distanceToSide(place) + hxr::g_DistEpsilon;
+}
+
+bool isAnyLegFromTo(const std::vector<PlacedLineBar>& lineBars, const ZuGuildLine& side,
+                    const ZuGuildLine& otherSide)
+{
+    return std::ranges::any_of(lineBars, [&](const PlacedLineBar& bar) {
+        return std::ranges::any_of(bar.legs, [&](const BarLeg& leg) {
+            return belongsTo(leg.throughBars->StartPoint(), side, otherSide) &&
+                   belongsTo(leg.throughBars->EndPoint(), otherSide, side);
+        });
+    });
+}
+
+// A line bar from one side to another in line with it, as past the arm of a cross, gets the same room at both: aslant
+// it would come too near to the corner between them.
+void levelSidesInLine(const QList<ZuGuildLine*>& guideLines, const std::vector<PlacedLineBar>& lineBars,
+                      std::vector<SideWithBars>& sides)
+{
+    for (int i = 0; i < guideLines.size(); ++i) {
+        for (int j = 0; j < i; ++j) {
+            const ZuGuildLine &side = *guideLines[i], &other = *guideLines[j];
+            if (!side.line() || !other.line() ||
+                !tqv::isCollineation(side.getOffsetBaseLine(), other.getOffsetBaseLine(), hxr::g_DistEpsilon,
+                                     hxr::g_ParallelEpsilon) ||
+                (!isAnyLegFromTo(lineBars, side, other) && !isAnyLegFromTo(lineBars, other, side)))
+                continue;
+            SideDiameters &diameters = sides[i].diameters, &others = sides[j].diameters;
+            diameters.lineBar = std::max(diameters.lineBar, others.lineBar);
+            diameters.pointBar = std::max(diameters.pointBar, others.pointBar);
+            others = diameters;
+        }
+    }
+}
+
 } // namespace
 
 SideDiameters diametersAlong(const hxr::CCurve2d& edge, const hxr::CCurve2d& guide, const PlacedBars& bars)
@@ -85,4 +143,22 @@ SideDiameters diametersAlong(const hxr::CCurve2d& edge, const hxr::CCurve2d& gui
             diameters = {bar.diameter, std::max(pointBars.diameter(), bar.wrapped)};
     }
     return diameters;
+}
+
+std::vector<SideWithBars> sidesWithBars(const hxr::CPolygon& outline, const QList<ZuGuildLine*>& guideLines,
+                                        const PlacedBars& bars)
+{
+    std::vector<SideWithBars> sides;
+    for (int side = 0; side < guideLines.size(); ++side) {
+        const CurvePtr edge = edgeOfSide(outline, guideLines, side);
+        const CurvePtr limit = limitOfBars(outline, *guideLines[side]);
+        SideDiameters diameters;
+        if (limit && edge)
+            diameters = diametersAlong(*edge, *limit, bars);
+        else if (limit)
+            diameters.pointBar = maxDiameterOn(*limit, hxr::Extent::Bounded, bars.pointBars);
+        sides.push_back({edge, diameters});
+    }
+    levelSidesInLine(guideLines, bars.lineBars, sides);
+    return sides;
 }

@@ -1,10 +1,13 @@
-// Which bars decide how much room a side of the outline makes between its edge and its guide line. Both bar models
-// ask here.
+// Which bars decide how much room the sides of the outline make between their edges and their guide lines. Both bar
+// models ask here.
 
 #pragma once
 
 #include "DomainModel/EntityObjects/LineBarKinds.h"
 #include "DomainModel/ZuSBEGeoCommon/WrappedBars.h"
+#include "Geometry/CPolygon.h"
+
+class ZuGuildLine;
 
 struct PlacedLineBar
 {
@@ -54,3 +57,13 @@ struct SideDiameters // 0 where nothing lies along the side
 // Of the outermost line bar and the outermost point bar between edge and guide line. What the line bar keeps off
 // counts as a point bar there, even if it stands elsewhere.
 SideDiameters diametersAlong(const hxr::CCurve2d& edge, const hxr::CCurve2d& guide, const PlacedBars& bars);
+
+struct SideWithBars
+{
+    hxr::CRefPtr<hxr::CCurve2d> edge; // with those in line with it; null for a virtual line
+    SideDiameters diameters;
+};
+
+// One for each guide line. A side whose guide line is lost counts the bar in its corner.
+std::vector<SideWithBars> sidesWithBars(const hxr::CPolygon& outline, const QList<ZuGuildLine*>& guideLines,
+                                        const PlacedBars& bars);

@@ -5,29 +5,33 @@
 #include "DomainModel/BarContainer/Bars/ZuSBEPointBar.h"
 #include "DomainModel/BarContainer/Outline/TestContainer.h"
 #include "DomainModel/BusinessRules/EditRule/ZuSBELineBarEditRule.h"
-#include "DomainModel/EntityObjects/ZuSBELineEndBarEO.h"
+#include "DomainModel/Services/SectionEdits.h"
 #include "DomainModel/ViewObjects/Picture.h"
 #include "Drawing/KDrawFunc2d.h"
 #include "PlaneAlgorithms/CurveRelation.h"
-#include "Support/SectionFixture.h"
 
 namespace {
 
 void expectSame(const hxr::CCurve2d* curve, const hxr::CCurve2d* expected, const std::string& what)
 {
-    ASSERT_TRUE(curve && expected) << what;
+    ASSERT_EQ(!curve, !expected) << what;
+    if (!curve) // the guide line of a corner that is too tight for one
+        return;
     EXPECT_TRUE(tqv::isEqualCurve(curve, expected, false, hxr::g_DistEpsilon)) << what << "\n"
                                                                                << curve->AsString() << "\n"
                                                                                << expected->AsString();
 }
 
-void expectSameGuides(const ZuSBEPolyManager& manager, const ZuSBEPolygonManager& live)
+void expectSameGuideLines(const ZuSBEPolyManager& manager, const ZuSBEPolygonManager& live)
 {
     ASSERT_EQ(manager.getGuildLineCount(), live.getGuildLineCount());
     for (int i = 0; i < live.getGuildLineCount(); ++i)
         expectSame(manager.getGuildLineByIndex(i)->line().get(), live.getGuildLineByIndex(i)->line().get(),
                    "guide line " + std::to_string(i));
+}
 
+void expectSameSideLines(const ZuSBEPolyManager& manager, const ZuSBEPolygonManager& live)
+{
     ASSERT_EQ(manager.getSideLines().size(), live.getSideLines().size());
     for (int i = 0; i < live.getSideLines().size(); ++i) {
         const ZuSideLine& side = *manager.getSideLines()[i];
@@ -126,7 +130,8 @@ TEST_P(LikeEditedSection, HasItsGuideLinesBarsAndHooks)
             container->calcBarsWithNewSectionPoly(opened.outline().getPolygon());
         else
             container->calcSectionEditData();
-        expectSameGuides(*container->polyManager(), opened.outline());
+        expectSameGuideLines(*container->polyManager(), opened.outline());
+        expectSameSideLines(*container->polyManager(), opened.outline());
         expectSameBars(*container, opened.section());
     }
 
@@ -206,8 +211,74 @@ TEST(LikeEditedSectionWithNewOutline, HasItsBarsThroughInnerCrossings)
             opened.recalculate();
             container->calcBarsWithNewSectionPoly(&outline);
             EXPECT_EQ(bar.getFormula(0), formula);
-            expectSameGuides(*container->polyManager(), opened.outline());
+            expectSameGuideLines(*container->polyManager(), opened.outline());
+            expectSameSideLines(*container->polyManager(), opened.outline());
             expectSameBars(*container, opened.section());
+        }
+    }
+}
+
+// Of a column, a line member and an air-defence member. Their bars get other diameters in both models.
+TEST(LikeEditedSectionsOfOtherShapes, HaveTheirBarsAtTheSamePlaces)
+{
+    using outlines::kQuarterCircle;
+    using outlines::withCutCorners;
+    const auto crossings = [](int sides) {
+        QStringList places{QString("G0|G%1|I0").arg(sides - 1)};
+        for (int side = 1; side < sides; ++side)
+            places.append(QString("G%1|G%2|I0").arg(side - 1).arg(side));
+        return places;
+    };
+    const struct
+    {
+        const char* name;
+        Corners corners;
+        QStringList places; // of bars with a hoop around them
+    } shapes[] = {
+        {"L", {{0, 0}, {700, 0}, {700, 250}, {250, 250}, {250, 700}, {0, 700}}, crossings(6)},
+        {"T",
+         {{225, 0}, {475, 0}, {475, 400}, {700, 400}, {700, 650}, {0, 650}, {0, 400}, {225, 400}},
+         crossings(8)},
+        {"trapezium", {{0, 0}, {700, 0}, {500, 450}, {150, 450}}, crossings(4)},
+        {"large chamfers", withCutCorners(500, 600, 130), crossings(8)},
+        {"large roundings",
+         withCutCorners(500, 600, 130, kQuarterCircle),
+         {"G0|S", "G0|E", "G2|S", "G2|E", "G4|S", "G4|E", "G6|S", "G6|E"}},
+        {"small roundings", withCutCorners(500, 600, 30, kQuarterCircle), {"G0|M", "G2|M", "G4|M", "G6|M"}},
+    };
+    const std::pair<const char*, const char*> texts[] = {
+        {"1C12", "C14@200"}, {"1C32", "C8@200"}, {"1C20", "C10@200"}};
+
+    for (const int id : {sample::kRectangularColumn, sample::kCustomLine, sample::kAirDefence}) {
+        for (const auto& [name, corners, places] : shapes) {
+            SCOPED_TRACE(testing::Message() << id << ", " << name);
+            auto samples = std::make_unique<SampleSections>();
+            samples->members().setOutline(pelk::ElementId(id), *hxr::CRefPtr(outlines::make(corners)));
+            EditedSection opened(std::move(samples), id);
+            ZuSBESectionBarEO& section = opened.section();
+            section.deleteAllBars();
+            opened.setCover(0);
+            QList<int> bars;
+            for (const QString& place : places)
+                bars.append(opened.add("1C16", place).getSBEID());
+            ASSERT_TRUE(opened.addLineBar("C12@200", bars,
+                                          ZuSBELineFormulaRule::getPolyLinesFormula(
+                                              bars, &section, opened.builder().needRevertAlignSide())));
+            opened.add("1C16", "(G1)|0.4|SC");
+
+            const auto container = containerOfSection(opened);
+            for (const auto& [pointBar, lineBar] : texts) {
+                SCOPED_TRACE(testing::Message() << pointBar << ", " << lineBar);
+                for (ZuSBEBarEO* bar : section.getAllBars()) {
+                    const char* text = bar->isPoint() ? pointBar : lineBar;
+                    container->getBarByID(bar->getSBEID())
+                        ->setBarInfo(makeBarInfo(section.getElementType(), text, bar->isPoint()));
+                    opened.describe(*bar, text);
+                }
+                container->calcSectionEditData();
+                expectSameGuideLines(*container->polyManager(), opened.outline());
+                expectSameBars(*container, section);
+            }
         }
     }
 }

@@ -27,6 +27,7 @@ constexpr double kLargestOffset = 30;   // of the guide lines, for the thickest 
 constexpr double kLongSide = 430;
 constexpr double kRoomBetweenBars = 32;
 constexpr double kSamePlace = 0.01;
+constexpr double kSmallRadius = 20; // with room for one bar, however thin it is
 
 struct Shape
 {
@@ -35,6 +36,13 @@ struct Shape
     std::vector<std::array<int, 4>> parts; // the sides around each; the first two meet in a corner
     bool hasRoundCorners = false;          // arcs go over into the neighbouring sides
 };
+
+Corners roundedCorners(double w, double h, double r)
+{
+    const double quarter = std::numbers::sqrt2 - 1;
+    return {{r, 0},     {w - r, 0, quarter}, {w, r},     {w, h - r, quarter},
+            {w - r, h}, {r, h, quarter},     {0, h - r}, {0, r, quarter}};
+}
 
 const Shape kShapes[] = {
     {"rectangle",
@@ -77,12 +85,9 @@ const Shape kShapes[] = {
          return Corners{{c, 0}, {w - c, 0}, {w, c}, {w, h - c}, {w - c, h}, {c, h}, {0, h - c}, {0, c}};
      },
      {}},
-    {"rounded",
-     [](double w, double h, double a) {
-         const double r = a / 2, quarter = std::numbers::sqrt2 - 1;
-         return Corners{{r, 0},     {w - r, 0, quarter}, {w, r},     {w, h - r, quarter},
-                        {w - r, h}, {r, h, quarter},     {0, h - r}, {0, r, quarter}};
-     },
+    {"rounded", [](double w, double h, double a) { return roundedCorners(w, h, a / 2); }, {}, true},
+    {"little rounded",
+     [](double w, double h, double) { return roundedCorners(w, h, kSmallRadius); },
      {},
      true},
     {"arched",
@@ -204,6 +209,8 @@ private:
 
     const ZuSBEPointBar* barBetween(int side, int next)
     {
+        if (const int arc = isArc(side) ? side : next; m_shape.hasRoundCorners && !m_container.guide(arc))
+            return barAt(QString("G%1|M").arg(arc));
         if (m_shape.hasRoundCorners)
             return barAt(isArc(side) ? QString("G%1|E").arg(side) : QString("G%1|S").arg(next));
         return barAt(QString("G%1|G%2|I0").arg(std::min(side, next)).arg(std::max(side, next)));
@@ -272,8 +279,10 @@ private:
     void addOuterHoop()
     {
         std::vector<Leg> legs;
-        for (int side = 0; side < sideCount(); ++side)
-            legs.push_back(legAlong(side));
+        for (int side = 0; side < sideCount(); ++side) {
+            if (m_container.guide(side))
+                legs.push_back(legAlong(side));
+        }
         m_outerHoop = addLineBar(legs, true).getSBEID();
     }
 

@@ -16,7 +16,8 @@ struct ZuSBEBaseBarContainer::Pass
     std::optional<double> maxLineBarDiameter;
     std::optional<QHash<int, double>> pointBarDiameters; // by id
     std::optional<BarGrid<ZuSBEBar, ZuSBELineBar>> lineBars;
-    std::optional<PlacedBars> placedBars; // while offsets are measured: no bar moves then
+    std::optional<PlacedBars> placedBars; // this and the next while offsets are measured: no bar moves then
+    std::optional<std::vector<SideWithBars>> sides;
     bool hasAlignedPointBars = false;
 };
 

@@ -199,7 +199,6 @@ private:
 
     QHash<int, double> pointBarDiameters() const; // by id
     bool doLargestDiametersCount() const { return getLineBarOffsetType() == OffsetByAllPointBar; }
-    double offsetAlong(const hxr::CCurve2d& guideLine, int side, const PlacedBars& bars) const;
     std::vector<ZuSBELineBar*> hookBarsAlong(const hxr::CCurve2d& guideLine, int side);
     void setWidestOffsets();
     const PlacedBars& barsInPlace() const; // in a pass

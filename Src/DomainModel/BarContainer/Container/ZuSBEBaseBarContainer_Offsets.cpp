@@ -38,6 +38,14 @@ ZuSBEBar* outermostOf(const QList<ZuSBEBar*>& bars, const hxr::CPolygon* region,
     return outermost;
 }
 
+// Bars beyond the ends of the edge count, too: with 0 their guide line would no longer meet others there.
+double offsetFor(const SideDiameters& diameters, const hxr::CCurve2d* guideLine, const PlacedBars& bars)
+{
+    const double onGuideLine =
+        guideLine ? maxDiameterOn(*guideLine, hxr::Extent::Bounded, bars.pointBars) / 2 : 0;
+    return std::max(onGuideLine, roomFor(diameters.lineBar, diameters.pointBar));
+}
+
 double diameterOf(const ZuSBEBar* bar)
 {
     return bar ? bar->getDiameter(0) : 0;
@@ -96,12 +104,13 @@ double ZuSBEBaseBarContainer::getGuildLineOffsetDistance(int side)
     if (missing(m_pPolyManager, "m_pPolyManager为空"))
         return 0;
     const ZuGuildLine* guideLine = m_pPolyManager->getGuildLineBySeg(side);
-    if (!guideLine)
+    if (!guideLine || !m_pPolyManager->getSectionPoly())
         return 0;
-    if (!guideLine->line()) // as for an arc that is tighter than this
-        return m_pPolyManager->getOffsetForSeg(side);
     const PassGuard pass(*this);
-    return offsetAlong(*guideLine->line(), side, barsInPlace());
+    if (!m_pPass->sides)
+        m_pPass->sides = sidesWithBars(*m_pPolyManager->getSectionPoly(), m_pPolyManager->getGuildLineObjs(),
+                                       barsInPlace());
+    return offsetFor((*m_pPass->sides)[side].diameters, guideLine->line().get(), barsInPlace());
 }
 
 const PlacedBars& ZuSBEBaseBarContainer::barsInPlace() const
@@ -116,20 +125,12 @@ double ZuSBEBaseBarContainer::getOffsetDistance(const hxr::CCurve2d* guideLine, 
 {
     std::vector<ZuSBELineBar*> along = hoops;
     std::erase(along, nullptr);
-    return guideLine && m_pPolyManager ? offsetAlong(*guideLine, side, {pointBars(), along}) : 0;
-}
-
-double ZuSBEBaseBarContainer::offsetAlong(const hxr::CCurve2d& guideLine, int side,
-                                          const PlacedBars& bars) const
-{
-    // Bars beyond the ends of the edge count, too: with 0 their guide line would no longer meet others there.
-    const double onGuideLine = maxDiameterOn(guideLine, hxr::Extent::Bounded, bars.pointBars) / 2;
+    if (!guideLine || !m_pPolyManager)
+        return 0;
+    const PlacedBars bars(pointBars(), along);
     const hxr::CPolygon* outline = m_pPolyManager->getSectionPoly();
     const CurvePtr edge = outline ? edgeOfSide(*outline, m_pPolyManager->getGuildLineObjs(), side) : nullptr;
-    if (!edge) // a virtual line
-        return onGuideLine;
-    const auto [lineBar, pointBar] = diametersAlong(*edge, guideLine, bars);
-    return std::max(onGuideLine, roomFor(lineBar, pointBar));
+    return offsetFor(edge ? diametersAlong(*edge, *guideLine, bars) : SideDiameters(), guideLine, bars);
 }
 
 double ZuSBEBaseBarContainer::getManualOffsetDistance(const QString& text, const hxr::CCurve2d* guideLine,

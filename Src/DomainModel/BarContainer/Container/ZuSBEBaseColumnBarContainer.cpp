@@ -78,7 +78,7 @@ bool ZuSBEBaseColumnBarContainer::handleBarsByGuildLineNull()
         return false;
     bool isAnyLost = false;
     for (int side = 0; side < polyManager()->getGuildLineCount(); ++side) {
-        if (guideCurveOf(side))
+        if (polyManager()->getGuildLineByIndex(side)->curveForFormulas())
             continue;
         deletePointsAndLinesbyNullGuideLine(side);
         isAnyLost = true;

@@ -1,5 +1,5 @@
 // The container of a column: all guide lines keep one distance from the outline, and bars go with a guide line
-// that the outline no longer has room for.
+// that the outline no longer has room for, unless they have a place in the corner of its neighbours.
 
 #pragma once
 
@@ -19,7 +19,7 @@ public:
     QList<ZuSBEBar*> getPointBarsBySide(int side) const override; // those that stand on it
     QList<ZuSBEBar*> getLineBarsBySide(int side) const override;  // all
 
-    bool handleBarsByGuildLineNull(); // true when a guide line has no curve; its bars are deleted
+    bool handleBarsByGuildLineNull(); // true when a guide line leaves its bars no place; they are deleted
     void deletePointsAndLinesbyNullGuideLine(int oldGuideLineIndex);
 
 private:

@@ -43,9 +43,9 @@ public:
     // others without the cover. The hoops along the side note anew which bars they hook.
     static void calcGuildLineOffsetData(ZuSBESectionBarEO* section, int count, QVector<double>& offsets);
     static double getGuildLineOffsetDistance(ZuSBESectionBarEO* section, int side);
-    // The same for a cover formula; nothing when it can't be read. A plain number is not rounded.
-    static std::optional<double> getManualOffsetDistance(ZuSBESectionBarEO* section, const QString& formula,
-                                                         const hxr::CCurve2d* guide, int side);
+    // What each side needs by this cover formula; nothing when it can't be read. A plain number is not rounded.
+    static std::vector<std::optional<double>> getManualOffsetDistances(const ZuSBESectionBarEO& section,
+                                                                       const QString& formula);
 
     static void eidt(double) {} // without effect, for callers that still have it
 

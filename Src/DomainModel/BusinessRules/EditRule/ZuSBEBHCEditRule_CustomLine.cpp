@@ -13,9 +13,6 @@
 #include "DomainModel/ZuSBEGeoCommon/CoverRegion.h"
 #include "DomainModel/ZuSBEGeoCommon/GuideOffset.h"
 #include "DomainModel/ZuSBEGeoCommon/Settling.h"
-#include "Geometry/CArc2d.h"
-#include "PlaneAlgorithms/CurveDistance.h"
-#include "PlaneAlgorithms/CurveRelation.h"
 
 namespace {
 
@@ -26,65 +23,10 @@ const hxr::CCurve2d* guideCurve(const ZuSBEPolygonManager& outline, int side)
     return outline.getGuildLineByIndex(side)->line().get();
 }
 
-// The bars of the side stand between its edge and this. Where an edge without a guide line cuts a corner,
-// that is the bar in the corner. Null without either.
-CurvePtr limitOfBars(const ZuSBEPolygonManager& outline, int side)
-{
-    constexpr double kBeyond = 1;
-    const ZuGuildLine& guide = *outline.getGuildLineByIndex(side);
-    if (guide.line() || !guide.curveForFormulas())
-        return guide.line();
-    const hxr::CCurve2d& edge = *outline.getPolyLineByIndex(side);
-    const hxr::CArc2d* arc = hxr::AsArc(edge);
-    const double depth = arc ? arc->Radius() - kBeyond
-                             : guide.distanceToSide(guide.curveForFormulas()->StartPoint()) + kBeyond;
-    return guideLineAt(edge, depth, *outline.getPolygon());
-}
-
 double usableOffset(const std::optional<double>& offset, const hxr::CCurve2d& edge,
                     const hxr::CPolygon& outline)
 {
     return offset && !isOutOfPlace(edge, *offset, outline) ? *offset : 0;
-}
-
-// Of two sides in line the nearer one has the place.
-bool belongsTo(const hxr::CVec2<double>& place, const ZuSBEPolygonManager& outline, int side, int otherSide)
-{
-    const auto distanceTo = [&](int edge) {
-        return tqv::distanceToCurve(place, outline.getPolyLineByIndex(edge), hxr::Extent::Bounded);
-    };
-    return tqv::distanceToCurve(place, guideCurve(outline, side), hxr::Extent::Carrier) <=
-               hxr::g_DistEpsilon &&
-           distanceTo(side) <= distanceTo(otherSide) + hxr::g_DistEpsilon;
-}
-
-bool isAnyLegFromTo(const PlacedBars& bars, const ZuSBEPolygonManager& outline, int side, int otherSide)
-{
-    return std::ranges::any_of(bars.lineBars, [&](const PlacedLineBar& bar) {
-        return std::ranges::any_of(bar.legs, [&](const BarLeg& leg) {
-            return belongsTo(leg.throughBars->StartPoint(), outline, side, otherSide) &&
-                   belongsTo(leg.throughBars->EndPoint(), outline, otherSide, side);
-        });
-    });
-}
-
-// A line bar from one side to another in line with it, as past the arm of a cross, gets the same room at both: aslant
-// it would come too near to the corner between them.
-void levelSidesInLine(const ZuSBEPolygonManager& outline, const PlacedBars& bars,
-                      std::vector<SideDiameters>& diameters)
-{
-    for (int side = 0; side < std::ssize(diameters); ++side) {
-        for (int other = 0; other < side; ++other) {
-            if (!guideCurve(outline, side) || !guideCurve(outline, other) ||
-                !tqv::isCollineation(outline.getPolyLineByIndex(side), outline.getPolyLineByIndex(other),
-                                     hxr::g_DistEpsilon, hxr::g_ParallelEpsilon) ||
-                (!isAnyLegFromTo(bars, outline, side, other) && !isAnyLegFromTo(bars, outline, other, side)))
-                continue;
-            diameters[side].lineBar = std::max(diameters[side].lineBar, diameters[other].lineBar);
-            diameters[side].pointBar = std::max(diameters[side].pointBar, diameters[other].pointBar);
-            diameters[other] = diameters[side];
-        }
-    }
 }
 
 // False, too, while the guide lines are those of a former outline.
@@ -111,19 +53,12 @@ void setOffsetsFor(const ZuSBESectionBarEO& section, const PlacedBars& bars)
 {
     ZuSBEPolygonManager& outline = *section.getSBEPolygonMgr();
     const hxr::CPolygon& polygon = *outline.getPolygon();
-    std::vector<CurvePtr> edges;
-    std::vector<SideDiameters> diameters;
-    for (int side = 0; side < outline.getGuildLineCount(); ++side) {
-        const CurvePtr limit = limitOfBars(outline, side);
-        edges.push_back(edgeOfSide(polygon, outline.getGuildLineObjs(), side));
-        diameters.push_back(limit ? diametersAlong(*edges.back(), *limit, bars) : SideDiameters());
-    }
-    levelSidesInLine(outline, bars, diameters);
-
+    const std::vector<SideWithBars> sides = sidesWithBars(polygon, outline.getGuildLineObjs(), bars);
     setOffsets(outline, [&](int side, const QString& formula) {
-        const auto [lineBar, pointBar] = diameters[side];
-        return usableOffset(coverFormulaValue(formula, section.getProtectThickness(), lineBar, pointBar),
-                            *edges[side], polygon);
+        const auto& [edge, diameters] = sides[side];
+        return usableOffset(
+            coverFormulaValue(formula, section.getProtectThickness(), diameters.lineBar, diameters.pointBar),
+            *edge, polygon);
     });
 }
 

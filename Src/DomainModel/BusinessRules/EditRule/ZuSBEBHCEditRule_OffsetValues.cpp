@@ -9,20 +9,17 @@
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Touching.h"
-#include "DomainModel/ZuSBEGeoCommon/CoverRegion.h"
 #include "DomainModel/ZuSBEGeoCommon/GuideOffset.h"
 
 namespace {
 
-SideDiameters diametersAt(const ZuSBESectionBarEO& section, const hxr::CCurve2d* guide, int side)
+std::vector<SideWithBars> sidesOf(const ZuSBESectionBarEO& section)
 {
     const ZuSBEPolygonManager& outline = *section.getSBEPolygonMgr();
-    if (missing(outline.getPolygon(), "pSectionPoly为空") || !guide)
-        return {};
-    const auto edge = edgeOfSide(*outline.getPolygon(), outline.getGuildLineObjs(), side);
-    if (!edge) // a virtual line of a civil air-defence member
-        return {0, section.getMaxPointBarDiameter(guide)};
-    return diametersAlong(*edge, *guide, {section.getPointBars(), section.getLineBars()});
+    if (missing(outline.getPolygon(), "pSectionPoly为空"))
+        return std::vector<SideWithBars>(outline.getGuildLineCount());
+    return sidesWithBars(*outline.getPolygon(), outline.getGuildLineObjs(),
+                         {section.getPointBars(), section.getLineBars()});
 }
 
 void noteHookedBars(ZuSBESectionBarEO& section, const hxr::CCurve2d& guide, int side)
@@ -34,6 +31,32 @@ void noteHookedBars(ZuSBESectionBarEO& section, const hxr::CCurve2d& guide, int 
                                                            hoop->getSegPolyType() == zu::SegPolyRectangle));
 }
 
+std::optional<double> offsetByFormula(const ZuSBESectionBarEO& section, const QString& formula,
+                                      const SideDiameters& diameters)
+{
+    bool isNumber = false;
+    const double number = formula.toDouble(&isNumber);
+    if (isNumber && std::isfinite(number))
+        return number;
+    return coverFormulaValue(formula, section.getProtectThickness(), diameters.lineBar, diameters.pointBar);
+}
+
+double offsetOf(ZuSBESectionBarEO& section, const std::vector<SideWithBars>& sides, int side)
+{
+    ZuSBEPolygonManager& outline = *section.getSBEPolygonMgr();
+    const ZuGuildLine* guideLine = outline.getGuildLineByIndex(side);
+    if (missing(guideLine, "pGuildLine为空"))
+        return 0;
+    if (guideLine->line())
+        noteHookedBars(section, *guideLine->line(), side);
+    const SideDiameters& diameters = sides[side].diameters;
+    if (!isCustomLineElementType(section.getElementType()))
+        return roomFor(diameters.lineBar, diameters.pointBar);
+    if (side >= std::ssize(outline.bhcsFormula()))
+        return 0;
+    return offsetByFormula(section, outline.bhcsFormula()[side], diameters).value_or(0);
+}
+
 } // namespace
 
 void ZuSBEBHCEditRule::calcGuildLineOffsetData(ZuSBESectionBarEO* section, int count,
@@ -41,47 +64,26 @@ void ZuSBEBHCEditRule::calcGuildLineOffsetData(ZuSBESectionBarEO* section, int c
 {
     if (missing(section, "pSBEEntityObj为空"))
         return;
-    offsets.clear();
-    for (int side = 0; side < count; ++side)
-        offsets.append(getGuildLineOffsetDistance(section, side));
-
+    offsets.fill(0, count);
     const ZuSBEPolygonManager* outline = section->getSBEPolygonMgr();
-    if (!missing(outline, "pSBEPolygonMgr为空") && !missing(outline->getPolygon(), "pPolygon为空"))
-        equalizeOffsetsOfCircle({offsets.begin(), offsets.end()}, *outline->getPolygon());
+    if (missing(outline, "pSBEPolygonMgr为空") || missing(outline->getPolygon(), "pPolygon为空"))
+        return;
+    const std::vector<SideWithBars> sides = sidesOf(*section);
+    for (int side = 0; side < count; ++side)
+        offsets[side] = offsetOf(*section, sides, side);
+    equalizeOffsetsOfCircle({offsets.begin(), offsets.end()}, *outline->getPolygon());
 }
 
 double ZuSBEBHCEditRule::getGuildLineOffsetDistance(ZuSBESectionBarEO* section, int side)
 {
-    if (missing(section, "pSBEEntityObj为空"))
-        return 0;
-    ZuSBEPolygonManager& outline = *section->getSBEPolygonMgr();
-    const ZuGuildLine* guideLine = outline.getGuildLineByIndex(side);
-    if (missing(guideLine, "pGuildLine为空"))
-        return 0;
-
-    const hxr::CCurve2d* guide = guideLine->line().get();
-    if (guide)
-        noteHookedBars(*section, *guide, side);
-    if (!isCustomLineElementType(section->getElementType())) {
-        const auto [lineBar, pointBar] = diametersAt(*section, guide, side);
-        return roomFor(lineBar, pointBar);
-    }
-    if (side >= std::ssize(outline.bhcsFormula()))
-        return 0;
-    return getManualOffsetDistance(section, outline.bhcsFormula()[side], guide, side).value_or(0);
+    return missing(section, "pSBEEntityObj为空") ? 0 : offsetOf(*section, sidesOf(*section), side);
 }
 
-std::optional<double> ZuSBEBHCEditRule::getManualOffsetDistance(ZuSBESectionBarEO* section,
-                                                                const QString& formula,
-                                                                const hxr::CCurve2d* guide, int side)
+std::vector<std::optional<double>>
+ZuSBEBHCEditRule::getManualOffsetDistances(const ZuSBESectionBarEO& section, const QString& formula)
 {
-    if (missing(section, "pSBEEntityObj为空"))
-        return std::nullopt;
-    bool isNumber = false;
-    const double number = formula.toDouble(&isNumber);
-    if (isNumber && std::isfinite(number))
-        return number;
-
-    const auto [lineBar, pointBar] = diametersAt(*section, guide, side);
-    return coverFormulaValue(formula, section->getProtectThickness(), lineBar, pointBar);
+    std::vector<std::optional<double>> offsets;
+    for (const SideWithBars& side : sidesOf(section))
+        offsets.push_back(offsetByFormula(section, formula, side.diameters));
+    return offsets;
 }

@@ -16,15 +16,14 @@ bool ZuSBEGuideLineEditRule::autoOffsetGuidLine(const QString& formula, ZuSBESec
     for (int side = 0; side < outline.getGuildLineCount(); ++side)
         outline.setOffsetForSeg(formula, side);
 
+    const auto offsets = ZuSBEBHCEditRule::getManualOffsetDistances(*section, formula);
     bool hasChanged = false;
     for (int side = 0; side < std::ssize(formerFormulas); ++side) {
         if (formula.compare(formerFormulas[side], Qt::CaseInsensitive) == 0)
             continue;
         hasChanged = true;
-        const ZuGuildLine* guideLine = outline.getGuildLineByIndex(side);
-        if (!missing(guideLine, "pGuildLineByIndex为空"))
-            outline.setOffsetForSeg(calcOffsetDistance(section, formula, guideLine->line().get(), side),
-                                    side);
+        if (!missing(outline.getGuildLineByIndex(side), "pGuildLineByIndex为空"))
+            outline.setOffsetForSeg(offsets[side].value_or(0), side);
     }
     return hasChanged;
 }
@@ -38,18 +37,17 @@ bool ZuSBEGuideLineEditRule::manualOffsetGuidLine(const QString& formula, ZuSBES
     ZuSBEPolygonManager& outline = *section->getSBEPolygonMgr();
     const bool isCircle = outline.getPolygon()->IsCircle();
 
+    const auto asked = ZuSBEBHCEditRule::getManualOffsetDistances(*section, formula);
     std::vector<std::pair<int, double>> offsets; // by side
     for (int side = 0; side < outline.getGuildLineCount(); ++side) {
         const ZuGuildLine* guideLine = outline.getGuildLineByIndex(side);
         if (!guideLine->line() || !(isCircle || guideLine->selected()))
             continue;
-        const auto offset =
-            ZuSBEBHCEditRule::getManualOffsetDistance(section, formula, guideLine->line().get(), side);
-        if (!offset || !ZuSBEBHCEditRule::isOffsetUsable(*section, side, *offset)) {
+        if (!asked[side] || !ZuSBEBHCEditRule::isOffsetUsable(*section, side, *asked[side])) {
             message = kWrongGuideLineOffset;
             return false;
         }
-        offsets.emplace_back(side, *offset);
+        offsets.emplace_back(side, *asked[side]);
     }
 
     for (const auto& [side, offset] : offsets)
@@ -73,5 +71,5 @@ double ZuSBEGuideLineEditRule::calcOffsetDistance(ZuSBESectionBarEO* section, co
 {
     if (missing(section, "pSectionBarEO为空") || missing(guide, "pGuildLine2d为空"))
         return 0;
-    return ZuSBEBHCEditRule::getManualOffsetDistance(section, formula, guide, side).value_or(0);
+    return ZuSBEBHCEditRule::getManualOffsetDistances(*section, formula)[side].value_or(0);
 }

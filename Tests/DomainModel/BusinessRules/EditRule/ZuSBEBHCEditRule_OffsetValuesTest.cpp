@@ -1,10 +1,8 @@
 #include "DomainModel/BusinessRules/EditRule/ZuSBEBHCEditRule.h"
 
+#include "DomainModel/Services/SectionEdits.h"
 #include "Modeling/DebugMessageMgr.h"
-
-#include "Support/SectionFixture.h"
-
-#include <gtest/gtest.h>
+#include "StaticTexts/FormulaKeywords.h"
 
 namespace {
 
@@ -50,4 +48,46 @@ TEST(GuideLineOffsetValues, LineMembersGoByTheirFormulas)
     member.outline().setOffsetForSeg(QString("40.5"), 1);
     member.outline().setOffsetForSeg(QString("dl"), 2);
     EXPECT_EQ(offsetValues(member), (QVector<double>{38, 40.5, 8, 38}));
+}
+
+TEST(GuideLineOffsetValues, AreThoseThatTheEditorUses)
+{
+    const struct
+    {
+        const char* name;
+        std::vector<outlines::Corner> corners;
+        QStringList places; // of bars that an open bar runs around
+    } cases[] = {
+        {"roundings without a guide line",
+         outlines::withCutCorners(500, 600, 40, outlines::kQuarterCircle),
+         {"G0|M", "G2|M", "G4|M"}},
+        {"past the arm of a cross",
+         {{200, 0},
+          {450, 0},
+          {450, 200},
+          {650, 200},
+          {650, 450},
+          {450, 450},
+          {450, 650},
+          {200, 650},
+          {200, 450},
+          {0, 450},
+          {0, 200},
+          {200, 200}},
+         {"G8|G9|I0", "G7|G8|I0", "G3|G4|I0"}},
+    };
+    for (const auto& [name, corners, places] : cases) {
+        SCOPED_TRACE(name);
+        EditedSection member(sample::kCustomLine);
+        member.section().deleteAllBars();
+        member.setOutline(*hxr::CRefPtr(outlines::make(corners)),
+                          std::vector<QString>(corners.size(), DEFAULT_GUIDE_OFFSET_FORMULA));
+        for (const QString& place : places)
+            member.add("1C20", place);
+        ASSERT_TRUE(member.addLineBar(
+            "C12@200", {},
+            ZuSBELineFormulaRule::getNoClosePolyLinesFormula(places, &member.section(), true)));
+        const std::vector<double>& used = member.outline().bhcs();
+        EXPECT_EQ(offsetValues(member), QVector<double>(used.begin(), used.end()));
+    }
 }

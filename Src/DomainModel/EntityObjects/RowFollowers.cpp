@@ -14,8 +14,8 @@
 
 namespace {
 
-// A line bar whose own bar has gone stands at the end of a way to another one. The way begins at "bar 2 of 0 to 6" of the
-// row's line: that only tells which bar it was. No other formula has a stroke.
+// A line bar whose own bar has gone stands at the end of a way to another one. The way begins at "bar 2 of 0 to 6" of
+// the row's line: that only tells which bar it was. No other formula has a stroke.
 const QString kDetour = R"(((%1|%2/%3|SC)\(%4)\L)|E)";
 const QRegularExpression kAnyDetour(
     R"(\(\((?:\w+|(\((?:[^()]++|(?1))*+\)))\|(?<index>\d+)/(?<last>\d+)\|SC\)\\(?<end>\w+|(?1))\\L\)\|E)");
@@ -83,19 +83,20 @@ int nearestFree(const RowBar& gone, int count, const std::set<int>& taken)
 } // namespace
 
 RowFollowers::RowFollowers(const ZuSBEPointBarEO& row)
-    : m_row(row), m_formerPlaces(placesOf(row)), m_formerNames(namesOf(row))
+    : m_formerPlaces(placesOf(row)), m_formerNames(namesOf(row)), m_startEnd(row.getHaveStartEnd())
 {
 }
 
-void RowFollowers::follow(ZuSBESectionBarEO& section) const
+void RowFollowers::follow(ZuSBESectionBarEO& section, const ZuSBEPointBarEO& row) const
 {
-    if (m_row.getPointCount() == 0 || placesOf(m_row) == m_formerPlaces)
+    if (row.getPointCount() == 0 || placesOf(row) == m_formerPlaces)
         return;
     for (ZuSBELineBarEO* lineBar : section.getLineBars())
-        follow(*lineBar, placesOfOtherBars(*lineBar, m_row, section));
+        follow(*lineBar, row, placesOfOtherBars(*lineBar, row, section));
 }
 
-void RowFollowers::follow(ZuSBELineBarEO& lineBar, const QStringList& otherBars) const
+void RowFollowers::follow(ZuSBELineBarEO& lineBar, const ZuSBEPointBarEO& row,
+                          const QStringList& otherBars) const
 {
     QStringList path = formulasOf(lineBar.getGeoObjs());
     for (int i = 0; i < otherBars.size(); ++i)
@@ -104,15 +105,15 @@ void RowFollowers::follow(ZuSBELineBarEO& lineBar, const QStringList& otherBars)
     if (marked.empty())
         return;
 
-    const QStringList places = placesOf(m_row);
-    const QStringList names = namesOf(m_row);
+    const QStringList places = placesOf(row);
+    const QStringList names = namesOf(row);
     std::set<int> taken;
     for (int i = 0; i < names.size(); ++i) {
         if (std::ranges::any_of(path, [&](const QString& leg) { return runsThrough(leg, names[i]); }))
             taken.insert(i);
     }
     const auto goesOnAt = [&](const RowBar& bar) {
-        return formerPointAt(bar.index, places.size(), bar.count, m_row.getHaveStartEnd());
+        return formerPointAt(bar.index, places.size(), bar.count, row.getHaveStartEnd());
     };
     const auto stand = [&](const RowBar& bar, const QString& formula, int index) {
         taken.insert(index);
@@ -130,7 +131,7 @@ void RowFollowers::follow(ZuSBELineBarEO& lineBar, const QStringList& otherBars)
         if (next < 0 && isTie) // its segments can lie on one another
             next = nearestFree(bar, places.size(), {});
         stand(bar,
-              kDetour.arg(addBraces(m_row.getMultiFormula()), QString::number(bar.index),
+              kDetour.arg(addBraces(row.getMultiFormula()), QString::number(bar.index),
                           QString::number(bar.count - 1), next < 0 ? formerPlace : places[next]),
               next);
     }
@@ -164,7 +165,7 @@ std::map<RowBar, QString> RowFollowers::markBars(QStringList& path) const
         const bool isNameOfAnotherBar = !place.contains('|');
         if (isNameOfAnotherBar || path.filter(place).isEmpty())
             continue;
-        const RowBar bar = inShortestRow({i, m_formerPlaces.size()}, m_row.getHaveStartEnd());
+        const RowBar bar = inShortestRow({i, m_formerPlaces.size()}, m_startEnd);
         path.replaceInStrings(place, markOf(bar));
         marked[bar] = place;
     }

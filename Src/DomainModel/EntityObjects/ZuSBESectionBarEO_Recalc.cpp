@@ -53,7 +53,7 @@ void layAnew(ZuSBESectionBarEO& section, ZuSBEPointBarEO& row, const std::vector
     row.resetAssistObjs(&section);
     if (row.getPointCount() == std::ssize(first))
         row.goOnAs(first);
-    followers.follow(section);
+    followers.follow(section, row);
 }
 
 } // namespace

@@ -181,16 +181,20 @@ TEST(RowsBySpacing, LineBarsGoAlongWithAnotherSpacing)
         ASSERT_TRUE(openBar);
         const auto places = member.places();
         ZuSBESelectedBarEditRule::Bars selection{&row};
-        for (const char* text : {"C10@100", "C10@400", "C10@150", "C10@200"}) {
+        const auto retype = [&](const char* text) {
             SCOPED_TRACE(text);
-            const int formerCount = row.getPointCount();
             EXPECT_TRUE(ZuSBESelectedBarEditRule::changeSelectBarInfo(&member.section(), selection,
                                                                       row.getBarText(), text));
             member.recalculate();
-            EXPECT_NE(row.getPointCount(), formerCount);
             EXPECT_TRUE(member.section().isHasBarAtPt(openBar->getLine(0)->StartPoint()));
+        };
+        for (const char* text : {"C10@100", "C10@400", "C10@150", "C10@200"}) {
+            const int formerCount = row.getPointCount();
+            retype(text);
+            EXPECT_NE(row.getPointCount(), formerCount);
         }
         EXPECT_TRUE(member.standsAt(places));
+        retype("5C10");
     }
 }
 

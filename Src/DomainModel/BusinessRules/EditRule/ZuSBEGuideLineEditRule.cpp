@@ -71,5 +71,6 @@ double ZuSBEGuideLineEditRule::calcOffsetDistance(ZuSBESectionBarEO* section, co
 {
     if (missing(section, "pSectionBarEO为空") || missing(guide, "pGuildLine2d为空"))
         return 0;
-    return ZuSBEBHCEditRule::getManualOffsetDistances(*section, formula)[side].value_or(0);
+    const auto offsets = ZuSBEBHCEditRule::getManualOffsetDistances(*section, formula);
+    return side >= 0 && side < std::ssize(offsets) ? offsets[side].value_or(0) : 0;
 }

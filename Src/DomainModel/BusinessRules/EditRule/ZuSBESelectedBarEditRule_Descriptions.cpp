@@ -130,7 +130,15 @@ bool layBarsByCount(ZuSBESectionBarEO& section, Bars& selection, const ZuSBEPoin
                                                                     state, true, &row))
         return false;
     Bars newBars(std::next(all.begin(), formerCount), all.end());
-    section.deleteBars(selection);
+    BarObjects places;
+    for (const ZuSBEBarEO* bar : newBars)
+        places += bar->getGeoObjs();
+    ZuSBEPointBarEO newRow(section.getBarBuilder(), ZuSBEBarEO::kNoID, nullptr, places,
+                           row.getMultiFormula());
+    newRow.setHaveStartEnd(row.getHaveStartEnd());
+    const RowFollowers followers(row);
+    section.deleteBars(selection); // what held on to the row by name has its places now
+    followers.follow(section, newRow);
     selection = std::move(newBars);
     return true;
 }
@@ -168,7 +176,7 @@ bool changeRowInPlace(ZuSBESectionBarEO& section, ZuSBEPointBarEO* row, const QS
     row->resetAssistObjs(&section);
     if (!ZuSBESelectedBarEditRule::checkMultiBar(&section, row->getSBEBarInfo(), row, CheckWithoutMessage,
                                                  false)) {
-        followers.follow(section);
+        followers.follow(section, *row);
         return true;
     }
     row->setIsByNum(wasByNum);

@@ -107,10 +107,6 @@ public:
         : m_run(run), m_choice(run), m_hasOwnOutline(m_choice.below(2)), m_member(samples(), memberID()),
           m_type(m_member.section().getElementType())
     {
-        if (!m_hasOwnOutline) { // its bars belong to other corners
-            m_member.facade().deleteAllBars();
-            m_member.add("1C16", "G0|S");
-        }
         static constexpr void (RandomMember::*kWays[])() = {&RandomMember::addPointBar, &RandomMember::addRow,
                                                             &RandomMember::addHoop, &RandomMember::addTie,
                                                             &RandomMember::addOpenBar};
@@ -120,6 +116,7 @@ public:
         }
     }
 
+    void recalculate() { m_member.recalculate(); }
     void open(const zu::IZuSectionBarData& data)
     {
         auto model = std::make_shared<zu::IZuSectionBarModel>();
@@ -206,7 +203,7 @@ private:
         const int line = anyGuideLine();
         const QStringList formulas{
             QString("(G%1)|0.%2|SC").arg(line).arg(m_choice.below(10)),
-            QString("G%1|G%2|I0").arg(line).arg((line + 1) % m_member.outline().getGuildLineCount()),
+            QString("G%1|G%2|I0").arg(line).arg(anyGuideLine()), // the outline can lack that corner
             QString("%1|%2|W").arg(m_choice.below(200) - 100).arg(m_choice.below(100) - 50),
             QString("(%1)|%2|-20|OC")
                 .arg(m_member.pointBar(anyPointBar()).getFormula(0))
@@ -272,6 +269,8 @@ TEST(RandomRecords, StayAsTheyAreWhenTheMemberIsOpened)
         SCOPED_TRACE(testing::Message() << "run " << run);
         RandomMember member(run);
         const Content drawn = member.content();
+        member.recalculate();
+        expectSame(drawn, member.content());
         member.open(member.record());
         expectSame(drawn, member.content());
         member.open(member.recordWithNumbers());

@@ -98,10 +98,17 @@ bool ZuSBESectionBarEO::fitRowsBySpacing(RowChange change, FirstRows& firstRows)
         if (firstRows.points.empty())
             firstRows.nextPointNumber = m_nMaxAssistPointBarID;
         const auto& first = firstRows.points.try_emplace(row->getSBEID(), row->copyOfPoints()).first->second;
+        // With as many points as at first the row gets the names that it had then.
+        const auto goesOn = [&](int point) {
+            if (count != std::ssize(first))
+                return formerPointAt(point, count, formerCount, row->getHaveStartEnd()) >= 0;
+            const QString name = row->getAssistPoint(point)->getName();
+            return std::ranges::find(first, name, &ZuAssistPoint::getName) != first.end();
+        };
         QStringList vanishing;
         for (int i = 0; i < formerCount; ++i) {
             const QString& name = row->getAssistPoint(i)->getName();
-            if (formerPointAt(i, count, formerCount, row->getHaveStartEnd()) < 0 && !name.isEmpty())
+            if (!name.isEmpty() && !goesOn(i))
                 vanishing.append(name);
         }
         if (!vanishing.isEmpty())

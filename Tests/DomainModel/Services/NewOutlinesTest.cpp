@@ -205,22 +205,24 @@ TEST(NewOutlines, ACageWhoseRoundedCornersHaveNoGuideLinesKeepsItsCover)
     EXPECT_TRUE(wall.standsAt(places));
 }
 
-// The guide lines of both undersides coincide as long as no bar stands there.
+// The guide lines of both undersides coincide, or nearly so, as long as no bar stands there.
 TEST(NewOutlines, ABarUnderTheFlangeOfATeeBelongsToItsOwnSide)
 {
     for (int id = sample::kEave; id <= sample::kCustomLine; ++id) {
-        SCOPED_TRACE(id);
-        ReshapedMember member(id);
-        member.section().deleteAllBars();
-        member.reshape(tee(300, 300));
-        const hxr::CBox2<double> box = member.outline().getPolygon()->Box();
-        for (const double x : {box.minPt.x + 30, box.maxPt.x - 30}) {
-            const ZuAssistPoint* corner = member.click({x, box.minPt.y + 330});
-            ASSERT_TRUE(corner);
-            const ZuSBEPointBarEO& bar = member.add("1C20", corner->formula());
-            const int underside = x < 0 ? 6 : 2;
-            EXPECT_TRUE(member.isOnGuideLine(bar.getPoint(0), underside));
-            EXPECT_NEAR(bar.getPoint(0).y, box.minPt.y + 300 + 25 + 10, 0.01);
+        for (const double right : {295, 300, 305, 320}) {
+            SCOPED_TRACE(testing::Message() << id << ", " << right);
+            ReshapedMember member(id);
+            member.section().deleteAllBars();
+            member.reshape(tee(300, right));
+            const hxr::CBox2<double> box = member.outline().getPolygon()->Box();
+            for (const double x : {box.minPt.x + 30, box.maxPt.x - 30}) {
+                const double underside = box.minPt.y + (x < 0 ? 300 : right);
+                const ZuAssistPoint* corner = member.click({x, underside + 30});
+                ASSERT_TRUE(corner);
+                const ZuSBEPointBarEO& bar = member.add("1C20", corner->formula());
+                EXPECT_TRUE(member.isOnGuideLine(bar.getPoint(0), x < 0 ? 6 : 2));
+                EXPECT_NEAR(bar.getPoint(0).y, underside + 25 + 10, 0.01);
+            }
         }
     }
 }

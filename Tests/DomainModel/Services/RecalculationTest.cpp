@@ -3,6 +3,7 @@
 #include "DomainModel/BusinessRules/EditRule/ZuSBEBHCEditRule.h"
 #include "DomainModel/Services/SectionEdits.h"
 #include "PlaneAlgorithms/CurveDistance.h"
+#include "StaticTexts/FormulaKeywords.h"
 
 using Point = hxr::CVec2<double>;
 
@@ -59,6 +60,21 @@ TEST(Recalculation, AFormulaThatFailsInATrialIsKept)
     const ZuSBEPointBarEO& bar = member.add("1C10", "((0|-405|W)\\(5|-410|W)\\(0|-415|W)\\C)|G0|I0");
     EXPECT_TRUE(bar.getFormula(0).contains("G0")) << bar.getFormula(0).toStdString();
     EXPECT_NEAR(bar.getPoint(0).y, -412, 0.001);
+}
+
+// Its guide lines do not meet: one of them is lost in a rounded corner.
+TEST(Recalculation, ABarOnACornerThatTheOutlineLacksHasOnePlace)
+{
+    EditedSection member(sample::kCustomLine);
+    member.section().deleteAllBars();
+    member.setOutline(
+        *hxr::CRefPtr(outlines::make(outlines::withCutCorners(700, 500, 30, outlines::kQuarterCircle))),
+        std::vector<QString>(8, DEFAULT_GUIDE_OFFSET_FORMULA));
+    ZuSBEPointBarEO& bar = member.add("1C10", "G0|G5|I0");
+    const auto places = member.places();
+    bar.getAssistPoint(0)->setPoint({100, 100}); // as by a former outline
+    member.recalculate();
+    EXPECT_TRUE(member.standsAt(places));
 }
 
 TEST(Recalculation, AnAlignedBarTouchesItsOwnLineBarBesideAnother)

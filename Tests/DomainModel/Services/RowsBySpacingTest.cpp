@@ -322,3 +322,31 @@ TEST(RowsBySpacing, ARowThatChangesItsOwnLineComesToRest)
         EXPECT_EQ(namesOf(row), names) << "step " << step;
     }
 }
+
+// As within one calculation, when hoops and guide lines move in between
+TEST(RowsBySpacing, WhatHangsOnItsBarsIsThereAgainWhateverNumbersLieBetween)
+{
+    EditedSection parapet(sample::kParapet);
+    parapet.section().deleteAllBars();
+    const ZuSBEPointBarEO& row = addRow(parapet);
+    parapet.stretch(1, 1.3);
+    const ZuSBEPointBarEO& beside = parapet.add("1C10", '(' + row.getAssistPoint(2)->getName() + ")|60|0|OC");
+    const ZuSBELineBarEO* leg =
+        parapet.addLineBar("C10@200", {}, {QString(R"((%1)\(G0|G3|I0)\L)").arg(row.getFormula(1))});
+    ASSERT_TRUE(leg);
+
+    const hxr::CVec2<double> corner = parapet.outline().getPolygon()->Box().maxPt;
+    ZuSBESectionBarEO::FirstRows firstRows;
+    for (const auto& [height, bars] : {std::pair(0.5, 2), std::pair(0.65, 3), std::pair(1.0, 5)}) {
+        const double x = corner.x, y = height * corner.y;
+        const hxr::CRefPtr other(outlines::make({{-x, -y}, {x, -y}, {x, y}, {-x, y}}));
+        parapet.outline().syncSectionPoly(other.get(), {});
+        parapet.outline().calcSectionPoly();
+        EXPECT_TRUE(parapet.section().fitRowsBySpacing(ZuSBESectionBarEO::RowChange::AnyCount, firstRows));
+        EXPECT_EQ(row.getPointCount(), bars);
+        parapet.section().recalcAllBar();
+    }
+    parapet.stretch(1.5, 1);
+    EXPECT_NEAR(leg->getLine(0)->StartPoint().DistanceTo(row.getPoint(1)), 0, 0.01);
+    EXPECT_NEAR(beside.getPoint(0).DistanceTo(row.getPoint(2)), 60, 0.01);
+}

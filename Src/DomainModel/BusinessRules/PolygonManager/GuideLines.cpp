@@ -10,6 +10,7 @@
 #include "DomainModel/ZuSBEGeoCommon/ReferenceCurves.h"
 #include "Geometry/CLine2d.h"
 #include "PlaneAlgorithms/CurveDistance.h"
+#include "PlaneAlgorithms/CurveRelation.h"
 #include "PlaneAlgorithms/Intersection.h"
 #include "PlaneAlgorithms/Offset.h"
 #include "PlaneAlgorithms/Position.h"
@@ -21,6 +22,7 @@
 namespace {
 
 constexpr int kNoCrossing = -1;
+constexpr double kNearlyInLine = 25; // no room for bars along both guide lines
 const QString kNoCoverFormula = "0";
 
 using CurvePtr = hxr::CRefPtr<hxr::CCurve2d>;
@@ -75,6 +77,39 @@ private:
     int m_found = kNoCrossing;
 };
 
+// Where the outline turns back into the section
+bool isHollowCorner(const hxr::CPolygon& outline, int edgeBefore)
+{
+    const hxr::CCurve2d& after = *outline.GetCurve((edgeBefore + 1) % outline.CoedgeCount());
+    return outline.GetCurve(edgeBefore)->EndVt().Cross(after.FirstDerivative(0)) * inwardSign(outline) <
+           -hxr::g_ParallelEpsilon;
+}
+
+// Of a T whose undersides differ by little, the guide line of the lower one ends at the stem as long as it lies lower
+// than the other underside. It does so when it lies deeper, too, or its middle would jump as bars get thicker.
+void endAtHollowCorners(hxr::CCurve2d& guide, int edge, const hxr::CPolygon& outline)
+{
+    const hxr::CCurve2d& side = *outline.GetCurve(edge);
+    if (hxr::AsArc(side))
+        return;
+    const auto depthOf = [&](const hxr::CVec2<double>& point) {
+        return inwardSign(outline) * tqv::signedDistanceToCurve(point, &side);
+    };
+    const double deepest = depthOf(guide.StartPoint()) - kLengthTolerance;
+    for (int before = 0; before < outline.CoedgeCount(); ++before) {
+        const hxr::CVec2<double> corner = outline.GetCurve(before)->EndPoint();
+        const double depth = depthOf(corner);
+        if (depth <= kLengthTolerance || depth >= deepest || !isHollowCorner(outline, before))
+            continue;
+        const double place = lengthAtPoint(&side, corner);
+        const bool isBeforeSide = place <= kLengthTolerance;
+        const bool isBehindSide = place >= side.Length() - kLengthTolerance;
+        const hxr::CVec2<double> end = tqv::closestPointTo(corner, &guide, hxr::Extent::Carrier);
+        if ((isBeforeSide || isBehindSide) && tqv::pointCurvePosition(end, &guide) != hxr::PointOffCurve)
+            XOMAlgorithm::innerExtendTo(end, &guide, isBeforeSide ? XOMExtendStart : XOMExtendEnd);
+    }
+}
+
 CurvePtr guideCurveOf(const GuideObjects& guides, int edge)
 {
     if (std::abs(coverOf(guides, edge)) <= kFinestTolerance)
@@ -83,8 +118,10 @@ CurvePtr guideCurveOf(const GuideObjects& guides, int edge)
     CurvePtr guide = offsetEdge(guides, edge);
     if (const CurvePtr arc = guide ? arcBetweenSides(guides, edge) : nullptr)
         return arc;
-    if (guide)
+    if (guide) {
         runToOutline(*guide, edge, *guides.outline);
+        endAtHollowCorners(*guide, edge, *guides.outline);
+    }
     return guide;
 }
 
@@ -189,6 +226,12 @@ void placeVirtualGuideLines(GuideObjects& guides, const QList<int>& edges)
     CurvePtr inner(tqv::offSetCurve(&virtualLine, inwardSign(*guides.outline) * guides.covers[last]));
     guides.lines[last - 1]->setLine(CurvePtr(virtualLine.Clone()));
     guides.lines[last]->setLine(inner);
+}
+
+bool areSidesInLine(const ZuGuildLine& line, const ZuGuildLine& other)
+{
+    return tqv::isCollineation(line.getOffsetBaseLine(), other.getOffsetBaseLine(), kNearlyInLine,
+                               hxr::g_ParallelEpsilon);
 }
 
 void runToOutline(hxr::CCurve2d& offsetEdge, int edge, const hxr::CPolygon& outline)

@@ -25,12 +25,19 @@ bool hasTwoCornersOnly(const hxr::CPolygon& outline)
     return outline.CoedgeCount() == 2 && !outline.IsCircle();
 }
 
-// Where a line and a circle pass one another by, as guide lines with different covers do at a rounded corner: the
-// place on the one that lies deeper in the section.
+// Where lines pass one another by: what is left of a lost guide line is its corner, and that is the place. A line and
+// a circle, as guide lines with different covers at a rounded corner: the place on the one that lies deeper in the
+// section.
 std::optional<Point> nearestPlace(const hxr::CCurve2d* line1, const hxr::CCurve2d* line2,
                                   const hxr::CPolygon* outline)
 {
-    if (!line1 || !line2 || line1->Type() == line2->Type())
+    if (!line1 || !line2)
+        return std::nullopt;
+    for (const hxr::CCurve2d* line : {line1, line2}) {
+        if (line->Length() <= kLengthTolerance)
+            return line->StartPoint();
+    }
+    if (line1->Type() == line2->Type())
         return std::nullopt;
     const hxr::CArc2d* arc = hxr::AsArc(*line1) ? hxr::AsArc(*line1) : hxr::AsArc(*line2);
     const hxr::CCurve2d* line = arc == line1 ? line2 : line1;

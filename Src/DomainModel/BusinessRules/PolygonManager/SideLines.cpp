@@ -1,5 +1,6 @@
 #include "DomainModel/BusinessRules/PolygonManager/SideLines.h"
 
+#include "DomainModel/BusinessRules/PolygonManager/GuideLines.h"
 #include "DomainModel/BusinessRules/PolygonManager/GuidePoints.h"
 #include "DomainModel/ZuSBECommon/FormulaText.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
@@ -118,15 +119,10 @@ private:
 
     void findSidesInLine()
     {
-        const auto sideOf = [](const ZuGuildLine* line) {
-            return line->line() ? line->getOffsetBaseLine() : nullptr;
-        };
         for (int i = 0; i < m_guides.lines.size(); ++i) {
             for (int j = 0; j < i; ++j) {
                 ZuGuildLine *line = m_guides.lines[i], *other = m_guides.lines[j];
-                if (!sideOf(line) || !sideOf(other) ||
-                    !tqv::isCollineation(sideOf(line), sideOf(other), hxr::g_DistEpsilon,
-                                         hxr::g_ParallelEpsilon))
+                if (!line->line() || !other->line() || !areSidesInLine(*line, *other))
                     continue;
                 m_linesInLine[i].push_back(other);
                 m_linesInLine[j].push_back(line);
@@ -134,8 +130,7 @@ private:
         }
     }
 
-    // Sides in line with one another, as beside the stem of a T, can have guide lines apart. Then the nearer one has
-    // the place: there is no room for bars along both.
+    // Their guide lines can lie apart.
     bool isBesideNearerSide(int line, const hxr::CVec2<double>& place) const
     {
         return std::ranges::any_of(m_linesInLine[line], [&](const ZuGuildLine* other) {

@@ -69,8 +69,7 @@ bool ZuSBEPolygonManager::isGuildPointOffered(const ZuAssistPoint& point) const
         return std::ranges::none_of(m_guildLines, [&](const ZuGuildLine* other) {
             return m_guildLines[line]->distanceToSide(point.point()) - other->distanceToSide(point.point()) >
                        kLengthTolerance &&
-                   tqv::isCollineation(m_guildLines[line]->getOffsetBaseLine(), other->getOffsetBaseLine(),
-                                       hxr::g_DistEpsilon, hxr::g_ParallelEpsilon);
+                   areSidesInLine(*m_guildLines[line], *other);
         });
     };
     return std::ranges::all_of(lines, [&](int line) {

@@ -40,6 +40,25 @@ TEST(GuideLines, StopAtTheNearestEdge)
     expectLine(guides, 3, {425, 400}, {425, 0});   // from a hollow corner on through the section
 }
 
+// Else its middle would jump as soon as thicker bars need more cover.
+TEST(GuideLines, OfTheLowerUndersideOfATeeEndAtTheStem)
+{
+    for (const double cover : {20, 29, 31, 60}) {
+        SCOPED_TRACE(cover);
+        for (const auto& [left, right] : {std::pair(300, 330), std::pair(330, 300)}) {
+            const double l = left, r = right;
+            PlainGuides guides(
+                Elment_CustomLine,
+                outlines::make(
+                    {{300, 0}, {500, 0}, {500, r}, {800, r}, {800, 600}, {0, 600}, {0, l}, {300, l}}),
+                std::vector<double>(8, cover));
+            guides.build();
+            expectLine(guides, 2, {r < l ? 300.0 : 0.0, r + cover}, {800, r + cover});
+            expectLine(guides, 6, {0, l + cover}, {l < r ? 500.0 : 800.0, l + cover});
+        }
+    }
+}
+
 TEST(GuideLines, LieInsideOfAnOutlineThatRunsClockwise)
 {
     hxr::CPolygon* outline = outlines::make(kRectangle);

@@ -63,6 +63,7 @@ TEST(LineCrossing, OfLinesThatMissEachOtherInTheSectionIsAPlaceOnThem)
     const hxr::CLine2d bottom({20, 40}, {360, 40}), middle({160, 160}, {360, 160});
     const hxr::CLine2d top({20, 360}, {160, 360}), right({380, 20}, {380, 180});
     const hxr::CLine2d step({20, 210}, {190, 210}), upright({230, 20}, {230, 180});
+    const hxr::CLine2d lost({60, 60}, {60, 60}); // the corner that stands for it
     const hxr::CArc2d roundedCorner({300, 100}, {245, 100}, {300, 45}, 1),
         filledCorner({230, 230}, {180, 230}, {230, 180}, 1);
     const struct
@@ -75,6 +76,7 @@ TEST(LineCrossing, OfLinesThatMissEachOtherInTheSectionIsAPlaceOnThem)
         {"the arc has more cover", bottom, roundedCorner, {300, 45}},
         {"the line has more cover", middle, filledCorner, {230, 160}},
         {"the crossing lies in the air", step, upright, {230, 150}},
+        {"one line is lost", bottom, lost, {60, 60}},
         {"farther away than the line is long", top, right, {380, 40}},
     };
     for (const auto& c : cases) {

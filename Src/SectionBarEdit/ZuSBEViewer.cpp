@@ -69,6 +69,7 @@ bool ZuSBEViewer::syncAllData(pelk::IElement* element)
         return false;
     m_pAppService->syncSectionBarData(element, true);
     m_toldOverlap.clear();
+    tellOverlapsLater(); // the host can have changed the cover
     m_pViewObjScene->clearVisible();
     m_pViewObjScene->setViewModel(getViewModel());
     doZoomAll();
@@ -80,7 +81,12 @@ void ZuSBEViewer::calcAndSaveSectionEditData()
     if (!m_pAppService)
         return;
     m_pAppService->calcAndSaveSectionEditData(false, false);
-    // Any edit can bring bars together: thicker steel moves the guide lines. Later, as a message could end the command.
+    tellOverlapsLater(); // any edit can bring bars together: thicker steel moves the guide lines
+}
+
+// A message now could end the command whose edit this is.
+void ZuSBEViewer::tellOverlapsLater()
+{
     QMetaObject::invokeMethod(this, &ZuSBEViewer::tellOverlaps, Qt::QueuedConnection);
 }
 

@@ -186,6 +186,8 @@ protected:
     void afterPaintEvent() {}
 
 private:
+    void tellOverlapsLater();
+
     // Commands
     ZuSBEBaseCmdState* runningCommand() const; // the root's sub-state
     bool isRunning(CommandTrait trait) const;  // a command with this trait

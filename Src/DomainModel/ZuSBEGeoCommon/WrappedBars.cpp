@@ -39,8 +39,9 @@ CurvePtr lineThroughBars(const ZuAssistLine& leg, const AlignOffset& offset)
     return line ? line : axis;
 }
 
-// Raises `wrapped` until every bar that belongs inside lies on the leg's inner side. Others stay outside, even in its
-// way: across a sloping side it would else move out past one after the other.
+// Raises `wrapped` until the bars near the line through the leg's bars lie on its inner side. One farther out than the
+// thickest bar reaches stays outside, even in the leg's way: across a sloping side the leg would else move out past
+// one after the other.
 void keepOff(const std::vector<PlacedBar>& bars, const BarLeg& leg, double thickest, double& wrapped)
 {
     const hxr::CCurve2d* line = leg.throughBars.get();

@@ -597,6 +597,8 @@ TEST_F(PointBarCommands, AnEditThatBringsBarsTogetherIsToldOnce)
         selectBars(editor, {editor.section().getPointBars().front()->getSBEID()});
         editor.key(Qt::Key_Delete); // the others still overlap
         EXPECT_EQ(editor.takeMessages(), QStringList());
+        editor.reopen();
+        EXPECT_EQ(editor.takeMessages(), QStringList(kPointBarsOverlap));
     }
 }
 

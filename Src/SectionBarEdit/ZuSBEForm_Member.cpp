@@ -158,5 +158,4 @@ void ZuSBEForm::procPolygonEndDraw(hxr::CPolygon* pNewPolygon)
     facade->syncSectionBarData(m_pShowingObject, true);
     viewer()->getViewObjScene()->setViewModel(facade->getViewModel());
     doZoomAll();
-    viewer()->tellOverlaps();
 }

@@ -28,6 +28,7 @@ ZuSBEViewer::ZuSBEViewer(ZuSBEFram* parent) : QWidget(parent), m_pParent(parent)
                                          if (runningCommand() && !getSectionBarEO())
                                              m_pRootCmdState->setNextCmdState(nullptr);
                                          tellChain(&ZuSBEBaseCmdState::afterCreateModel);
+                                         tellOverlapsLater();
                                      });
     m_pHitServer = std::make_unique<ZuSBEHitServer>(getViewModel());
     m_pViewObjScene = std::make_unique<ZuSBEViewObjectScene>(getViewModel());
@@ -69,7 +70,6 @@ bool ZuSBEViewer::syncAllData(pelk::IElement* element)
         return false;
     m_pAppService->syncSectionBarData(element, true);
     m_toldOverlap.clear();
-    tellOverlapsLater(); // the host can have changed the cover
     m_pViewObjScene->clearVisible();
     m_pViewObjScene->setViewModel(getViewModel());
     doZoomAll();
@@ -78,13 +78,12 @@ bool ZuSBEViewer::syncAllData(pelk::IElement* element)
 
 void ZuSBEViewer::calcAndSaveSectionEditData()
 {
-    if (!m_pAppService)
-        return;
-    m_pAppService->calcAndSaveSectionEditData(false, false);
-    tellOverlapsLater(); // any edit can bring bars together: thicker steel moves the guide lines
+    if (m_pAppService)
+        m_pAppService->calcAndSaveSectionEditData(false, false);
 }
 
-// A message now could end the command whose edit this is.
+// Any edit can bring bars together, as thicker steel moves the guide lines, and so can the host with another cover. A
+// message now could end the command whose edit this is.
 void ZuSBEViewer::tellOverlapsLater()
 {
     QMetaObject::invokeMethod(this, &ZuSBEViewer::tellOverlaps, Qt::QueuedConnection);

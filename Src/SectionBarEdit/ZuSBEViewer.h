@@ -103,7 +103,6 @@ public:
     // The section
     bool syncAllData(pelk::IElement* element); // loads it anew
     void calcAndSaveSectionEditData();         // recalculates it; every view object is made anew
-    void tellOverlaps();                       // of bars, once until they are parted
 
     // The objects of the open editor
     ZuSBEFram* getZuSBEFram() const { return m_pParent; }
@@ -187,6 +186,7 @@ protected:
 
 private:
     void tellOverlapsLater();
+    void tellOverlaps(); // of bars, once until they are parted
 
     // Commands
     ZuSBEBaseCmdState* runningCommand() const; // the root's sub-state

@@ -5,6 +5,8 @@
 #include "DomainModel/EntityObjects/ZuSBELineEndBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBEPointBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
+#include "DomainModel/ZuSBEGeoCommon/CutCorner.h"
+#include "Geometry/CArc2d.h"
 #include "PlaneAlgorithms/CurveRelation.h"
 #include "StaticTexts/FormulaKeywords.h"
 
@@ -36,7 +38,7 @@ void appendTie(const ZuSBELineBarEO& tie, std::vector<LineBar>& lineBars)
 {
     for (int i = 0; i < tie.getLineCount(); ++i) {
         LineBar& leg = lineBars.emplace_back(LineBar{.id = tie.getSBEID(),
-                                                     .diameter = tie.getDiameter(0),
+                                                     .diameter = tie.getMaxDiameter(),
                                                      .path = chordsOf(*tie.getLine(i)),
                                                      .leg = i});
         for (const HookCurves* hooks : {&tie.getStartHookLines(), &tie.getEndHookLines()}) {
@@ -65,7 +67,7 @@ void appendLineBar(const ZuSBELineBarEO& bar, std::vector<LineBar>& lineBars)
         chords.push_back(chordsOf(*legs->GetCurve(i)));
     const int legCount = chords.size();
     LineBar& added =
-        lineBars.emplace_back(LineBar{bar.getSBEID(), bar.getDiameter(0), bentPath(std::move(chords))});
+        lineBars.emplace_back(LineBar{bar.getSBEID(), bar.getMaxDiameter(), bentPath(std::move(chords))});
     added.isClosed = isClosed(added.path, legCount);
     const HookCurves* hooks[] = {&bar.getStartHookLines(), &bar.getEndHookLines()};
     for (int end = 0; end < 2; ++end) {
@@ -90,9 +92,17 @@ Section builtFrom(const ZuSBESectionBarEO& section)
         }
         return false;
     };
+    // The guide line of a rounding begins and ends on those of its sides.
+    const auto isRoundingBesideMoved = [&](std::size_t edge) {
+        const std::size_t count = edges.size();
+        return hxr::AsArc(*edges[edge]) && cutsCorner(*outline.getPolygon(), int(edge)) &&
+               (isMovedByHand(edges[(edge + count - 1) % count]) || isMovedByHand(edges[(edge + 1) % count]));
+    };
     Section built;
-    for (const hxr::CCurve2d* edge : edges)
-        built.sides.push_back({chordsOf(*edge), isMovedByHand(edge) ? 0 : section.getProtectThickness()});
+    for (std::size_t i = 0; i < edges.size(); ++i) {
+        const bool isMoved = isMovedByHand(edges[i]) || isRoundingBesideMoved(i);
+        built.sides.push_back({chordsOf(*edges[i]), isMoved ? 0 : section.getProtectThickness()});
+    }
     for (const ZuSBEPointBarEO* bar : section.getPointBars())
         appendBars(*bar, built.bars);
     for (const ZuSBELineBarEO* bar : section.getLineBars()) {

@@ -257,8 +257,8 @@ private:
 const char* nameOf(Kind kind)
 {
     static constexpr const char* kNames[] = {
-        "bar without cover", "line bar without cover", "hook without cover",         "bar in bar",
-        "cut bar",           "hook turns out",         "line bar moved without need"};
+        "bar without cover", "line bar without cover",      "hook without cover",     "bar in bar", "cut bar",
+        "hook turns out",    "line bar moved without need", "line bar touches no bar"};
     return kNames[int(kind)];
 }
 

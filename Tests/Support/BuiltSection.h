@@ -56,7 +56,8 @@ enum class Kind {
     BarInBar,
     CutBar,
     HookTurnsOut,
-    RestlessLineBar
+    RestlessLineBar,
+    LooseLineBar
 };
 const char* nameOf(Kind kind);
 

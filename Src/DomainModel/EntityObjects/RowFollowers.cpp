@@ -87,15 +87,19 @@ RowFollowers::RowFollowers(const ZuSBEPointBarEO& row)
 {
 }
 
-void RowFollowers::follow(ZuSBESectionBarEO& section, const ZuSBEPointBarEO& row) const
+bool RowFollowers::follow(ZuSBESectionBarEO& section, const ZuSBEPointBarEO& row) const
 {
     if (row.getPointCount() == 0 || placesOf(row) == m_formerPlaces)
-        return;
-    for (ZuSBELineBarEO* lineBar : section.getLineBars())
-        follow(*lineBar, row, placesOfOtherBars(*lineBar, row, section));
+        return false;
+    bool hasOlderFollower = false;
+    for (ZuSBELineBarEO* lineBar : section.getLineBars()) {
+        if (follow(*lineBar, row, placesOfOtherBars(*lineBar, row, section)))
+            hasOlderFollower |= lineBar->getSBEID() < row.getSBEID();
+    }
+    return hasOlderFollower;
 }
 
-void RowFollowers::follow(ZuSBELineBarEO& lineBar, const ZuSBEPointBarEO& row,
+bool RowFollowers::follow(ZuSBELineBarEO& lineBar, const ZuSBEPointBarEO& row,
                           const QStringList& otherBars) const
 {
     QStringList path = formulasOf(lineBar.getGeoObjs());
@@ -103,7 +107,7 @@ void RowFollowers::follow(ZuSBELineBarEO& lineBar, const ZuSBEPointBarEO& row,
         path.replaceInStrings(addBraces(otherBars[i]), markOf(i));
     const std::map<RowBar, QString> marked = markBars(path);
     if (marked.empty())
-        return;
+        return false;
 
     const QStringList places = placesOf(row);
     const QStringList names = namesOf(row);
@@ -139,6 +143,7 @@ void RowFollowers::follow(ZuSBELineBarEO& lineBar, const ZuSBEPointBarEO& row,
         path.replaceInStrings(markOf(i), addBraces(otherBars[i]));
     for (int i = 0; i < path.size(); ++i)
         lineBar.getAssistLine(i)->setFormula(path[i]);
+    return true;
 }
 
 std::map<RowBar, QString> RowFollowers::markBars(QStringList& path) const

@@ -21,10 +21,11 @@ public:
     // Afterwards: the line bars go on with their bars, and from a bar that has gone to the nearest one that they
     // do not hold yet. Without one they stay there: a hoop with two corners on one bar would run through it.
     // Their formulas tell which bar it was, and they return to it once the row has it again.
-    void follow(ZuSBESectionBarEO& section, const ZuSBEPointBarEO& row) const;
+    // True when one of them is older than the row, as that can have been drawn anew.
+    bool follow(ZuSBESectionBarEO& section, const ZuSBEPointBarEO& row) const;
 
 private:
-    void follow(ZuSBELineBarEO& lineBar, const ZuSBEPointBarEO& row, const QStringList& otherBars) const;
+    bool follow(ZuSBELineBarEO& lineBar, const ZuSBEPointBarEO& row, const QStringList& otherBars) const;
     std::map<RowBar, QString> markBars(QStringList& path) const; // and their places
 
     QStringList m_formerPlaces; // as formulas

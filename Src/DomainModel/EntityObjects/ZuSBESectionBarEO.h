@@ -111,7 +111,8 @@ public:
         std::map<int, std::vector<ZuAssistPoint>> points; // by bar
         int nextPointNumber = 0;
     };
-    bool fitRowsBySpacing(RowChange change, FirstRows& firstRows);
+    bool fitRowsBySpacing(FirstRows& firstRows);
+    bool fitRowBySpacing(ZuSBEPointBarEO& row, RowChange change, FirstRows& firstRows);
     void recalcAllBarAssistObject(const QStringList& names); // these names become the formulas they stand for
     bool reCalcAllLineBarHookAndEnd();
     void recalCurHookInfo(); // hook table of the element, then all hooks

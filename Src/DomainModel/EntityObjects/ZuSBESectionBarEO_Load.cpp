@@ -4,6 +4,7 @@
 
 #include "DomainModel/BusinessRules/PolygonManager/PointNumbers.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
+#include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManagerRule.h"
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBELineEndBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBEPointBarEO.h"
@@ -83,8 +84,9 @@ void ZuSBESectionBarEO::loadBars(const zu::IZuSectionBarData& data, const hxr::C
         if (!missing(record, "bar为空"))
             addLineBar(ZuSBELineBarEO::loadFromStream(*this, record.get()));
     }
-    // Now, while the guide points have the numbers that the bars were stored with.
+    ZuSBEPolygonManagerRule::calcStoredGuildObjects(*m_pPolygonMgr, getElementType());
     writePointNumbersOut(m_lstPointBars, m_lstLineBars, *m_pPolygonMgr);
+    m_pPolygonMgr->calcGuildObjects();
 }
 
 void ZuSBESectionBarEO::setInputModel(const ZuSBEBaseInputModel* model)

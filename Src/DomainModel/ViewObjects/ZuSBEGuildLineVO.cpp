@@ -131,9 +131,13 @@ ZuAssistPoint* ZuSBEGuildLineVO::hitPoint(const Point& point, bool midPointSnap,
     return nearest.point();
 }
 
-// While the cursor does not snap to the middle of lines, it still does where a bar stands there.
+// While the cursor does not snap to the middle of lines, it still does where a bar stands there, and to the corner that
+// is left of a guide line.
 bool ZuSBEGuildLineVO::cancelSnapGuildLineMidPt(const ZuAssistPoint& point) const
 {
+    const auto* guidePoint = dynamic_cast<const ZuGuildPoint*>(&point);
+    if (guidePoint && guidePoint->isCorner())
+        return false;
     const ZuSBESectionBarEO* section = m_pPolyongManager->getSectionBarEo();
     return !missing(section, "pSBEEntityObj为空") && m_pPolyongManager->isMidPt(&point) &&
            !section->isHasBarAtPt(point.point());

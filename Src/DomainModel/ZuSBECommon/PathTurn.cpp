@@ -63,12 +63,19 @@ bool runsBackAt(int index, const hxr::CCoedgeList& path)
     return end.Dot(backwards) > 1 - kStraightOn;
 }
 
+// Between such an arc and its chord there is no bar.
+bool isFlatArc(const hxr::CCoedgeList& path)
+{
+    const hxr::CArc2d* arc = path.CoedgeCount() == 1 ? hxr::AsArc(*path.GetCurve(0)) : nullptr;
+    return arc && arc->Sweep() < hxr::CArc2d::FullTurn / 2;
+}
+
 // Nothing where the path runs back beside itself, or where the straight line that closes it would cross it or leave
 // the concrete.
 std::optional<bool> isEnclosedLeft(const hxr::CCoedgeList& path, const hxr::CPolygon& outline)
 {
     const int clockSign = path.ClockSign();
-    if (clockSign == 0)
+    if (clockSign == 0 || isFlatArc(path))
         return std::nullopt;
     const int last = path.CoedgeCount() - 1;
     const hxr::CLine2d closing(path.GetCurve(last)->EndPoint(), path.GetCurve(0)->StartPoint());

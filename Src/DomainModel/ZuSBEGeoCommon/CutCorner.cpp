@@ -49,3 +49,12 @@ bool cutsCorner(const hxr::CPolygon& outline, int edge)
     return chord(curve).Length() <
            std::min(chord(before).Length(), chord(after).Length()) - hxr::g_DistEpsilon;
 }
+
+bool hasCutCorners(const hxr::CPolygon& outline)
+{
+    for (int edge = 0; edge < outline.CoedgeCount(); ++edge) {
+        if (cutsCorner(outline, edge))
+            return true;
+    }
+    return false;
+}

@@ -7,3 +7,4 @@
 // Whether the edge takes the outline from one neighbour round to the other, by a right angle at most: as an arc that
 // goes on smoothly from both, or shorter than both.
 bool cutsCorner(const hxr::CPolygon& outline, int edge);
+bool hasCutCorners(const hxr::CPolygon& outline);

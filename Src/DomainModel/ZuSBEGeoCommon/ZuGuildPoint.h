@@ -24,6 +24,7 @@ public:
 
     QString name() const { return getSignal() + QString::number(m_id); }
     GuildPointType getGuildType() const { return m_type; }
+    bool isCorner() const { return m_type == GuildPointRealCorner || m_type == GuildPointPseudoCorner; }
     void setGuildType(const GuildPointType& type) { m_type = type; }
 
     ZuGuildPoint* Clone() const override; // without the position index

@@ -70,7 +70,7 @@ void Editor::goTo(Step step)
         m_hitVOTypes = {VOLineBar, VOLineHook};
         m_selectTypes = {SelectableLineBar, FilterLineBarEnds, SelectableLineHook};
     } else {
-        m_hitVOTypes = {VOAxis, VOGuideLine, VOPointBar};
+        m_hitVOTypes = {VOPointBar, VOGuideLine, VOAxis};
         m_selectTypes = {SelectableAssistPoint, SelectablePointBar, SelectableAxisPoint};
     }
 }

@@ -62,7 +62,7 @@ auto ZuSBEDrawPointBarBaseCmdState::findPlace(const Point& mouse) -> Place
         return withOrtho(placeOf(m_pSelectableObj, mouse));
 
     // Ortho would take it off the line bar again.
-    if (const Place aligned = placeByFormula(getAlignBarPointFormula(mouse), mouse);
+    if (const Place aligned = placeByFormula(getAlignBarPointFormula(onSideWithCover(mouse)), mouse);
         !aligned.formula.isEmpty())
         return aligned;
     return m_nStep == 0 ? Place{mouse, {}} : withOrtho(placeOnLine(mouse, {}));

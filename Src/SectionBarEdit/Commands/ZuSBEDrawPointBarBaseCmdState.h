@@ -56,6 +56,12 @@ protected:
     virtual ZuSBESelectableObj* pickFoot(const Point&) { return nullptr; } // of a perpendicular
     virtual void showPreview(const Point& mouse) { findPlace(mouse); }
     void findAlignBars(const Point& point);
+    // The mouse, or where a bar beside a line bar would stand in the cover, a point on its other side.
+    Point onSideWithCover(const Point& mouse);
+    // A leg makes room for the bars along it, not for one where it cuts across a guide line, as that of a diamond or
+    // below an arch. For such a place the next one along the guide line, or if that is far, beside the leg. Nothing
+    // for any other place, and where neither is free.
+    std::optional<Place> clearOfCrossingLeg(const Place& place);
     bool isEndTaken(StartEndBit end, const Point& place) const; // it gets a bar, and one is there: tells so
 
     void showFirstBar(const Point& place);
@@ -66,6 +72,7 @@ protected:
 
 private:
     void unsnapAlignBars();
+    bool hasCover(const Point& place) const;
     bool hasSeveralDiameters() const;
 
     const ZuSBEPointBarVOBuilder* m_pPointBarVOBuilder = nullptr;

@@ -10,6 +10,7 @@
 #include "DomainModel/ZuSBECommon/FormulaText.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "DomainModel/ZuSBECommon/Touching.h"
+#include "DomainModel/ZuSBEGeoCommon/WrappedBars.h"
 #include "PlaneAlgorithms/CurveDistance.h"
 #include "PlaneAlgorithms/CurveLength.h"
 #include "PlaneAlgorithms/CurveRelation.h"
@@ -27,6 +28,8 @@ namespace {
 using Point = hxr::CVec2<double>;
 
 constexpr int kNone = -1;
+constexpr double kRounding = 0.5;    // of places on guide lines and of their offsets
+constexpr double kFarthestSlide = 3; // along a guide line, times what a bar would stand in a leg
 
 struct Segment
 {
@@ -101,6 +104,23 @@ Point placeBeside(const Segment& segment, const Point& point)
     return foot + away.Normalized() * segment.clearance;
 }
 
+// A leg that a bar there would stand in, although it is not one of those along the leg.
+std::optional<Segment> crossingLegAt(const Point& place, const QList<ZuSBELineBarVO*>& vos, double radius)
+{
+    for (int i = 0; i < vos.size(); ++i) {
+        const auto& bar = static_cast<const ZuSBELineBarEO&>(*vos[i]->getEntity());
+        const double clearance = touching(bar.getDiameter(0), 2 * radius);
+        const std::vector<BarLeg> legs = barLegs(bar.getGeoObjs(), bar.alignOffset());
+        for (int j = 0; j < int(legs.size()); ++j) {
+            const auto& [axis, throughBars] = legs[j];
+            if (tqv::distanceToCurve(place, axis.get(), hxr::Extent::Bounded) < clearance - kRounding &&
+                tqv::distanceToCurve(place, throughBars.get(), hxr::Extent::Carrier) > kRounding)
+                return Segment{i, j, axis.get(), clearance};
+        }
+    }
+    return std::nullopt;
+}
+
 } // namespace
 
 void ZuSBEDrawPointBarBaseCmdState::findAlignBars(const Point& point)
@@ -156,6 +176,54 @@ Point ZuSBEDrawPointBarBaseCmdState::fixPointByAlignBars(const Point& point)
 {
     int unused = 0;
     return fixPointByAlignBars(point, unused, unused, unused, unused, unused, unused);
+}
+
+bool ZuSBEDrawPointBarBaseCmdState::hasCover(const Point& place) const
+{
+    const double depth = section().getProtectThickness() + m_dHalfDiameter - kRounding;
+    return std::ranges::none_of(polygonManager().getPolygon()->GetCurves(), [&](const hxr::CCurve2d* edge) {
+        return tqv::distanceToCurve(place, edge, hxr::Extent::Bounded) < depth;
+    });
+}
+
+Point ZuSBEDrawPointBarBaseCmdState::onSideWithCover(const Point& mouse)
+{
+    int bar = kNone, segment = kNone, unused = 0;
+    const Point place = fixPointByAlignBars(mouse, bar, unused, segment, unused, unused, unused);
+    if (bar == kNone || hasCover(place))
+        return mouse;
+    const auto& lineBar = static_cast<const ZuSBELineBarEO&>(*m_alignBarVOs[bar]->getEntity());
+    const Point foot = tqv::closestPointTo(place, lineBar.getLine(segment), hxr::Extent::Bounded);
+    const Point other = foot + (foot - place);
+    return hasCover(other) ? other : mouse;
+}
+
+auto ZuSBEDrawPointBarBaseCmdState::clearOfCrossingLeg(const Place& place) -> std::optional<Place>
+{
+    QString name = deleteBraces(place.formula.section(FORMULA_POINT_SEP, 0, 0));
+    hxr::CRefPtr<hxr::CCurve2d> guideLine;
+    if (!name.startsWith(GUIDE_LINE_LETTER) || !polygonManager().parseLine(name, guideLine) ||
+        !m_pOwner->autoAlignBar())
+        return std::nullopt;
+    const auto legAt = [&](const Point& point) {
+        return crossingLegAt(point, m_pOwner->getHitServer()->hitTestAlignBars(point, m_dHalfDiameter),
+                             m_dHalfDiameter);
+    };
+    const std::optional<Segment> leg = legAt(place.point);
+    if (!leg)
+        return std::nullopt;
+
+    const double depth = leg->clearance - tqv::distanceToCurve(place.point, leg->curve, hxr::Extent::Bounded);
+    std::vector<Point> clear;
+    tqv::extIntersect(centresBeside(*leg, place.point).get(), guideLine.get(), clear, hxr::g_DistEpsilon);
+    for (const Point& onLine : clear) {
+        if (onLine.DistanceTo(place.point) < kFarthestSlide * depth && hasCover(onLine))
+            return placeOnLine(onLine, {});
+    }
+    findAlignBars(place.point);
+    const Point from = onSideWithCover(place.point);
+    const Place beside = placeByFormula(getAlignBarPointFormula(from), from);
+    return hasCover(beside.point) && !legAt(beside.point) ? std::optional(beside) : std::nullopt;
 }
 
 QString ZuSBEDrawPointBarBaseCmdState::getAlignBarPointFormula(const Point& point)

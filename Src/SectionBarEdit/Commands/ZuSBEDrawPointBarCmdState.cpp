@@ -21,20 +21,35 @@ void ZuSBEDrawPointBarCmdState::doMouseDown(Qt::MouseButton button, Qt::Keyboard
 }
 
 // First clear of the line bars, then onto a point or a guide line that is there. Beside a line bar it stays there.
+// The grid catches the mouse from farther away than any line: it counts where none is nearer.
 auto ZuSBEDrawPointBarCmdState::findPlace(const Point& mouse) -> Place
 {
     Place place = ZuSBEDrawBarCmdState::findPlace(mouse);
     findAlignBars(mouse);
-    const Point aligned = fixPointByAlignBars(mouse);
-    if (aligned != mouse) {
-        m_pSelectableObj = hitTest(aligned);
+    const Point from = onSideWithCover(mouse);
+    const Point aligned = fixPointByAlignBars(from);
+    Place onLine = placeOnLine(aligned, {});
+    const bool isThick = onLine.formula.isEmpty(); // for the room that the guide line makes now
+    if (isThick)
+        onLine = placeOnLine(mouse, {});
+    const bool isLineNearer =
+        !onLine.formula.isEmpty() && onLine.point.DistanceTo(mouse) < place.point.DistanceTo(mouse);
+    if (aligned != mouse || isLineNearer) {
+        m_pSelectableObj = hitTest({VOGuideLine}, {SelectableAssistPoint}, aligned);
         updateCursor();
         place = placeOf(m_pSelectableObj, aligned);
     }
     if (!place.object)
-        place = placeOnLine(aligned, {});
+        place = onLine;
+    if (const auto clear = clearOfCrossingLeg(place)) {
+        m_pSelectableObj = nullptr;
+        updateCursor();
+        place = *clear;
+    } else if (isThick && !place.object) {
+        place.point += aligned - mouse; // where the line will be
+    }
     if (place.formula.isEmpty())
-        place = placeByFormula(getAlignBarPointFormula(mouse), aligned);
+        place = placeByFormula(getAlignBarPointFormula(from), aligned);
     place.formula = place.shownFormula();
     return place;
 }

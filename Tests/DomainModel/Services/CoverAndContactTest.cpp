@@ -176,6 +176,32 @@ TEST(CoverAndContact, HoldAfterEveryEdit)
                  ZuSBELineFormulaRule::getNoClosePolyLinesFormula(corners, &member.section(), true)));
              member.add("1C20", "(G2)|0.5|SC");
          }},
+        {"two bars at a chamfer, which have less room as soon as a thick one stands elsewhere",
+         {sample::kRectangularColumn, sample::kAirDefence},
+         [](EditedSection& member) {
+             member.section().deleteAllBars();
+             member.setOutline(*hxr::CRefPtr(outlines::make(outlines::withCutCorners(500, 600, 50))),
+                               std::vector<QString>(8, DEFAULT_GUIDE_OFFSET_FORMULA));
+             for (const char* place : {"G1|G2|I0", "G2|G3|I0"})
+                 member.add("1C10", place);
+             member.add("1C32", "(G7)|0.5|SC");
+         }},
+        {"one bar at each rounding, which has more room as soon as the hoop is thinner",
+         {sample::kCustomLine, sample::kRectangularColumn, sample::kAirDefence},
+         [](EditedSection& member) {
+             member.section().deleteAllBars();
+             member.setOutline(*hxr::CRefPtr(outlines::make(
+                                   outlines::withCutCorners(500, 600, 60, outlines::kQuarterCircle))),
+                               std::vector<QString>(8, DEFAULT_GUIDE_OFFSET_FORMULA));
+             std::vector<int> bars;
+             for (const int corner : {0, 2, 4, 6})
+                 bars.push_back(member.add("1C20", QString("G%1|M").arg(corner)).getSBEID());
+             for (const int side : {1, 3, 5, 7})
+                 member.add("1C20", QString("(G%1)|0.5|SC").arg(side));
+             ZuSBELineBarEO* hoop = member.addHoop("C14@200", bars[0], bars[2]);
+             ASSERT_TRUE(hoop);
+             member.describe(*hoop, "C6@200");
+         }},
         {"a bar at the height of a thinner one below an arch",
          {sample::kCustomLine},
          [](EditedSection& member) {

@@ -95,6 +95,12 @@ TEST(CutCorners, GetOneBarWhereThereIsNoRoomForTwo)
             expectSoundBars(column, 8);
             EXPECT_EQ(column.section().getPointBarsByBizType(ColumnCornerBar).size(), c.cornerBars);
 
+            for (const int count : {12, 16}) {
+                if (c.cut > 100) // the sides are too unlike for equal shares
+                    break;
+                column.typeLabel(QString("%1C20").arg(count));
+                expectSoundBars(column, count);
+            }
             column.typeLabel("4C25"); // fewer than corners
             expectSoundBars(column, 4);
             EXPECT_EQ(column.section().getPointBarsByBizType(ColumnCornerBar).size(), 4);
@@ -109,6 +115,22 @@ TEST(CutCorners, GetOneBarWhereThereIsNoRoomForTwo)
     }
 }
 
+// Both move the guide lines inwards: where two bars had room at a corner, one place can be left.
+TEST(CutCorners, KeepTheirBarsApartInAHoopAndWhenTheyBecomeThicker)
+{
+    for (const double bulge : {0.0, kQuarterCircle}) {
+        for (int cut = 5; cut <= 100; cut += 5) {
+            SCOPED_TRACE(testing::Message() << cut << ", " << bulge);
+            Column column(withCutCorners(400, 600, cut, bulge));
+            column.typeLabel("8C20");
+            ASSERT_TRUE(column.addLineBar("C10@100", {}, {"(-100|0|W)\\(100|0|W)\\L"}));
+            expectSoundBars(column, 8);
+            column.typeLabel("8C32");
+            expectSoundBars(column, 8);
+        }
+    }
+}
+
 TEST(CutCorners, OneCutCornerIsLikeTheOthers)
 {
     Column column({{-199, -300}, {200, -300}, {200, 300}, {-200, 300}, {-200, -299}});
@@ -119,12 +141,12 @@ TEST(CutCorners, OneCutCornerIsLikeTheOthers)
 TEST(CutCorners, AHoopRunsStraightAroundTheirBars)
 {
     const std::pair<double, double> cases[] = {
-        {10, 0}, {20, 0}, {30, 0}, {40, kQuarterCircle}, {55, kQuarterCircle}};
+        {10, 0}, {20, 0}, {30, 0}, {45, 0}, {40, kQuarterCircle}, {55, kQuarterCircle}};
     for (const auto& [cut, bulge] : cases) {
         SCOPED_TRACE(testing::Message() << cut << ", " << bulge);
         Column column(withCutCorners(400, 600, cut, bulge));
         ASSERT_TRUE(column.layCornerBars("4C20"));
-        for (int side = 1; bulge != 0 && side < 8; side += 2) // in line with the corner bars
+        for (int side = 1; side < 8; side += 2) // in line with the corner bars
             column.add("1C20", QString("G%1|0.3|SC").arg(side));
         const std::list<ZuSBEPointBarEO*>& bars = column.section().getPointBars();
         const ZuSBELineBarEO* hoop =

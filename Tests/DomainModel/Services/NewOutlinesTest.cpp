@@ -59,6 +59,10 @@ TEST(NewOutlines, LeaveTheBarsOnTheirSidesAndAreTakenBack)
         member.reopen(c.other);
         member.reopen(c.outline);
         EXPECT_TRUE(member.standsAt(places));
+        member.reshape({{0, 0}, {500, 0}, {500, 700}, {0, 700}}); // has fewer edges
+        member.reshape(c.outline);
+        member.reopen(c.outline); // centred
+        EXPECT_TRUE(member.standsAt(places));
     }
 }
 
@@ -164,6 +168,26 @@ TEST(NewOutlines, StoredNumbersOfGuidePointsMeanWhatTheyMeantThen)
     EXPECT_TRUE(member.standsAt(places));
 }
 
+// Then chamfers with room for one bar had a guide line, whose ends were numbered, too.
+TEST(NewOutlines, StoredNumbersAtATightCornerMeanTheEndsOfItsGuideLine)
+{
+    for (const auto& [id, name] :
+         {std::pair(sample::kRectangularColumn, "P1"), {sample::kCustomLine, "P24"}}) {
+        SCOPED_TRACE(id);
+        ReshapedMember member(id);
+        member.section().deleteAllBars();
+        member.reshape(cutRectangle(500, 600, 30, 0));
+        ZuSBEPointBarEO& bar = member.add("1C20", "G0|G1|I0");
+        const int barId = bar.getSBEID();
+        dynamic_cast<ZuAssistPoint&>(*bar.getGeoObj(0)).setFormula(name);
+        member.reopen(cutRectangle(500, 600, 30, 0));
+        EXPECT_EQ(member.pointBar(barId).getFormula(0), "G0|G1|I0");
+        member.reopen(cutRectangle(600, 600, 30, 0));
+        EXPECT_TRUE(member.isInsideCovers(member.pointBar(barId).getPoint(0), {0, 1, 2}));
+        EXPECT_GT(member.pointBar(barId).getPoint(0).x, 250);
+    }
+}
+
 TEST(NewOutlines, NoPointIsOfferedInTheCoverOfASide)
 {
     for (int id = sample::kRectangularColumn; id <= sample::kAirDefence; ++id) {
@@ -182,6 +206,11 @@ TEST(NewOutlines, NoPointIsOfferedInTheCoverOfASide)
                         << point->formula().toStdString();
                 }
                 EXPECT_GE(offered, 4);
+                for (const ZuGuildLine* line : member.outline().getGuildLines()) {
+                    EXPECT_TRUE(line->line() || member.click(line->curveForFormulas()->StartPoint(),
+                                                             ReshapedMember::MiddlesOfLines::AreIgnored))
+                        << "no point in the corner of " << line->name().toStdString();
+                }
                 EXPECT_FALSE(member.click(member.outline().getPolygon()->Box().Center()));
             }
         }

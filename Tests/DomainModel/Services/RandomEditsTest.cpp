@@ -12,6 +12,7 @@
 
 #include <functional>
 #include <iostream>
+#include <set>
 
 namespace {
 
@@ -71,13 +72,12 @@ private:
         const EditedSection::Places before = m_member.places();
         const auto fixedBefore = fixedPlaces();
         const int arcsBefore = arcsInFormulas();
-        const int sidesBefore = sideCount();
-        const bool haveAllPlaces = haveAllBarsPlaces();
+        const auto waitedBefore = waitingParts();
         Undo undo;
         while (!undo)
             undo = (this->*oneOf(kChanges))();
         expectAtRest();
-        const bool canWaitElsewhere = !haveAllPlaces && sideCount() != sidesBefore;
+        const bool canWaitElsewhere = !std::ranges::includes(waitingParts(), waitedBefore);
         if (below(2) == 0)
             return;
 
@@ -161,12 +161,11 @@ private:
         });
     }
 
-    int sideCount() { return m_member.outline().getPolygon()->CoedgeCount(); }
-
     // A bar on a side or in a corner that this outline lacks waits where it stood on the last one that had it.
-    bool haveAllBarsPlaces()
+    std::set<std::pair<int, int>> waitingParts() // bar and index
     {
         static const QRegularExpression guide("G(\\d+)(\\|G\\d+\\|I[01])?");
+        std::set<std::pair<int, int>> waiting;
         for (const ZuSBEBarEO* bar : m_section.getAllBars()) {
             for (int i = 0; i < bar->getGeoObjCount(); ++i) {
                 for (auto found = guide.globalMatch(bar->getFormula(i)); found.hasNext();) {
@@ -175,11 +174,11 @@ private:
                     hxr::CVec2<double> place;
                     if (match.captured(1).toInt() >= m_member.outline().getGuildLineCount() ||
                         (!match.captured(2).isEmpty() && !m_member.outline().parseToWQNPoint(corner, place)))
-                        return false;
+                        waiting.emplace(bar->getSBEID(), i);
                 }
             }
         }
-        return true;
+        return waiting;
     }
 
     // An arc whose three points once lie in a row is written as a straight line for good.

@@ -171,6 +171,17 @@ private:
             m_story << "bar at " + point->formula();
             ZuSBEPointBarEditRule::createPointBar(&section(), point->formula(), "1C" + oneOf(kDiameters), {});
             recalculate();
+            expectCovers();
+        }
+    }
+
+    void expectCovers()
+    {
+        for (const ZuSBEPointBarEO* bar : section().getPointBars()) {
+            const Point place = bar->getPoint(0);
+            EXPECT_GE(tqv::minDistance(place, outline().getPolygon()) - bar->getDiameter(0) / 2,
+                      section().getProtectThickness() - kSamePlace)
+                << bar->getBarText().toStdString() << " at " << place.x << ", " << place.y;
         }
     }
 

@@ -67,14 +67,15 @@ public:
     }
 
     // The point that a click there finds; null when there is none
-    const ZuAssistPoint* click(const Point& place)
+    enum class MiddlesOfLines { AreFound, AreIgnored };
+    const ZuAssistPoint* click(const Point& place, MiddlesOfLines middles = MiddlesOfLines::AreFound)
     {
         ZuSBEGuildLineVO guideLines(&outline());
         KCoordTrans trans;
         guideLines.render(nullptr, &trans);
         double distance = 0;
         return dynamic_cast<ZuAssistPoint*>(
-            guideLines.hit({SelectableAssistPoint}, place, true, distance, 0));
+            guideLines.hit({SelectableAssistPoint}, place, middles == MiddlesOfLines::AreFound, distance, 0));
     }
 
     int sideCount() { return outline().getPolygon()->CoedgeCount(); }

@@ -8,8 +8,6 @@
 
 namespace {
 
-constexpr double kSpacing = 200;
-
 const char* const kLongSide = R"((G0|G1|I0)\(G1|G2|I0)\L)";
 const char* const kOppositeSide = R"((G3|G0|I0)\(G2|G3|I0)\L)";
 
@@ -39,10 +37,11 @@ hxr::CVec2<double> lastPlace(const ZuSBEPointBarEO& row)
 void expectSpacing(const ZuSBEPointBarEO& row)
 {
     ASSERT_GE(row.getPointCount(), 2);
+    const int spacing = row.getSBEBarInfo()->getSpace(1);
     const double step = row.getPoint(0).DistanceTo(row.getPoint(1));
     const int steps = row.getPointCount() + 1;
-    EXPECT_LE(step, kSpacing);
-    EXPECT_GT(step * steps / (steps - 1), kSpacing) << "one bar less would do";
+    EXPECT_LE(step, spacing);
+    EXPECT_GT(step * steps / (steps - 1), spacing) << "one bar less would do";
 }
 
 QStringList namesOf(const ZuSBEPointBarEO& row)
@@ -252,6 +251,56 @@ TEST(RowsBySpacing, ATieWhoseOtherBarIsDeletedStaysOneTie)
     EXPECT_EQ(tie->getLineCount(), 1);
 }
 
+// It is older than the row, and recalculated before it.
+TEST(RowsBySpacing, ALineBarGoesAlongWithARowThatWasDrawnAnew)
+{
+    for (const int id : {sample::kParapet, sample::kAirDefence}) {
+        SCOPED_TRACE(id);
+        EditedSection member(id);
+        member.section().deleteAllBars();
+        ZuSBEPointBarEO& former = addRow(member, kLongSide, FromEndToEnd);
+        const ZuSBEPointBarEO& opposite = addRow(member, kOppositeSide, FromEndToEnd);
+        const ZuSBELineBarEO* openBar = member.addLineBar("C10@200", {}, {between(former, opposite, 1)});
+        ASSERT_TRUE(openBar);
+        member.remove({&former});
+        const ZuSBEPointBarEO& row = addRow(member, kLongSide, FromEndToEnd);
+        for (const double factor : {2.0, 0.5, 0.4}) {
+            const int formerCount = row.getPointCount();
+            member.stretch(factor, factor);
+            EXPECT_NE(row.getPointCount(), formerCount);
+            EXPECT_TRUE(member.section().isHasBarAtPt(openBar->getLine(0)->StartPoint()));
+            const auto places = member.places();
+            member.recalculate();
+            EXPECT_TRUE(member.standsAt(places));
+        }
+    }
+}
+
+TEST(RowsBySpacing, ALineBarKeepsItsBarWhileTheOutlineLacksItsCorner)
+{
+    for (const bool isRowDeleted : {false, true}) {
+        SCOPED_TRACE(isRowDeleted);
+        EditedSection eave(sample::kEave);
+        const std::vector<QString> formulas(6, DEFAULT_GUIDE_OFFSET_FORMULA);
+        const hxr::CRefPtr outline(eave.outline().getPolygon()->Clone());
+        ZuSBEPointBarEO& row = addRow(eave, "G0");
+        const ZuSBELineBarEO* leg =
+            eave.addLineBar("C10@200", {}, {QString(R"((G0|G5|I0)\(%1)\L)").arg(row.getFormula(0))});
+        ASSERT_TRUE(leg);
+        const hxr::CRefPtr smaller(outlines::make({{-200, -150}, {200, -150}, {200, 150}, {-200, 150}}));
+        eave.setOutline(*smaller, {formulas.begin(), formulas.begin() + 4});
+        EXPECT_EQ(row.getPointCount(), 1);
+        if (isRowDeleted)
+            eave.remove({&row});
+        eave.setOutline(*outline, formulas);
+        const double length = leg->getLine(0)->Length();
+        eave.stretch(1.1, 1);
+        EXPECT_GT(leg->getLine(0)->Length(), length + 1);
+        if (!isRowDeleted)
+            EXPECT_NEAR(leg->getLine(0)->EndPoint().DistanceTo(row.getPoint(0)), 0, 0.01);
+    }
+}
+
 TEST(RowsBySpacing, WhatHangsOnTheBarAtOneEndStaysThereWhenNoOtherIsLeft)
 {
     for (const StartEndCode ends : {OnlyAtTheEnd, OnlyAtTheStart}) {
@@ -301,25 +350,36 @@ TEST(RowsBySpacing, WhatStoodOnABarThatHasGoneStaysInPlace)
 }
 
 // A tie keeps off its bars, and the side's guide line makes room for it: with more bars the line is too short for them,
-// and with fewer it is too long.
+// and with fewer it is too long. The neighbour's line changes with it.
 TEST(RowsBySpacing, ARowThatChangesItsOwnLineComesToRest)
 {
-    EditedSection member(sample::kParapet);
-    member.section().deleteAllBars();
-    member.setOutline(*hxr::CRefPtr(outlines::make({{-250, -150}, {250, -150}, {0, 250}})),
-                      std::vector<QString>(3, DEFAULT_GUIDE_OFFSET_FORMULA));
-    const int corner = member.add("1C10", "G0|G1|I0").getSBEID();
-    member.add("1C10", "G1|G2|I0");
-    member.add("1C10", "G0|G2|I0");
-    const ZuSBEPointBarEO& row = addRow(member, "G2", FromEndToEnd, "C25@200");
-    ASSERT_TRUE(member.addTie("C10@200", corner, row.getSBEID()));
-    for (int step = 0; step < 30; ++step) {
-        member.stretch(1.02, 1.02);
-        const auto places = member.places();
-        const QStringList names = namesOf(row);
-        member.recalculate();
-        EXPECT_TRUE(member.standsAt(places)) << "step " << step;
-        EXPECT_EQ(namesOf(row), names) << "step " << step;
+    for (const bool isNeighbourOlder : {false, true}) {
+        SCOPED_TRACE(isNeighbourOlder);
+        EditedSection member(sample::kParapet);
+        member.section().deleteAllBars();
+        member.setOutline(*hxr::CRefPtr(outlines::make({{-250, -150}, {250, -150}, {0, 250}})),
+                          std::vector<QString>(3, DEFAULT_GUIDE_OFFSET_FORMULA));
+        const int corner = member.add("1C10", "G0|G1|I0").getSBEID();
+        member.add("1C10", "G1|G2|I0");
+        member.add("1C10", "G0|G2|I0");
+        const auto addNeighbour = [&] {
+            return &addRow(member, R"(((G2|S)|60|0|OC)\((G2|E)|60|0|OC)\L)", BetweenTheEnds, "C8@85");
+        };
+        const ZuSBEPointBarEO* neighbour = isNeighbourOlder ? addNeighbour() : nullptr;
+        const ZuSBEPointBarEO& row = addRow(member, "G2", FromEndToEnd, "C25@200");
+        ASSERT_TRUE(member.addTie("C10@200", corner, row.getSBEID()));
+        if (!neighbour)
+            neighbour = addNeighbour();
+        for (int step = 0; step < 120; ++step) {
+            SCOPED_TRACE(step);
+            member.stretch(1.005, 1.005);
+            expectSpacing(*neighbour);
+            const auto places = member.places();
+            const QStringList names = namesOf(row);
+            member.recalculate();
+            EXPECT_TRUE(member.standsAt(places));
+            EXPECT_EQ(namesOf(row), names);
+        }
     }
 }
 
@@ -342,7 +402,7 @@ TEST(RowsBySpacing, WhatHangsOnItsBarsIsThereAgainWhateverNumbersLieBetween)
         const hxr::CRefPtr other(outlines::make({{-x, -y}, {x, -y}, {x, y}, {-x, y}}));
         parapet.outline().syncSectionPoly(other.get(), {});
         parapet.outline().calcSectionPoly();
-        EXPECT_TRUE(parapet.section().fitRowsBySpacing(ZuSBESectionBarEO::RowChange::AnyCount, firstRows));
+        EXPECT_TRUE(parapet.section().fitRowsBySpacing(firstRows));
         EXPECT_EQ(row.getPointCount(), bars);
         parapet.section().recalcAllBar();
     }

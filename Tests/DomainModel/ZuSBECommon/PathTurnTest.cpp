@@ -57,6 +57,9 @@ TEST(PathTurn, HooksBendToTheInside)
     };
     const Path backAroundABar = polyline({{50, 120}, {-150, 120}});
     backAroundABar->AddCurve(new hxr::CLine2d({-150, 150}, {150, 150}));
+    const hxr::CPolygon soffit({{-200, -200}, {0, -190}, {200, -200}, {200, 200}, {-200, 200}});
+    const Path aboveSoffit(new hxr::CCoedgeList);
+    aboveSoffit->AddCurve(new hxr::CArc2d({150, -150}, {-150, -150}, 500, hxr::CArc2d::CcwMinor));
     const struct
     {
         const char* name;
@@ -85,6 +88,7 @@ TEST(PathTurn, HooksBendToTheInside)
         {"along an inner face", ell, polyline({{270, 755}, {270, 255}}), false, false},
         {"along both inner faces", ell, polyline({{270, 755}, {270, 270}, {755, 270}}), false, false},
         {"on out of the concrete", square, polyline({{-150, -150}, {150, -150}, {150, 300}}), true, true},
+        {"along an arched soffit", soffit, aboveSoffit, false, false},
         {"along both outer faces", ell, polyline({{30, 755}, {30, 30}, {755, 30}}), true, true},
     };
     for (const auto& c : cases) {

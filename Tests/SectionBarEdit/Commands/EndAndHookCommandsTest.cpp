@@ -311,6 +311,19 @@ TEST_F(EndBarCommands, AFirstPointShortOfTheLengthMakesABend)
     EXPECT_EQ(editor.command(), CmdLineEndBar);
 }
 
+// A crossing of the grid lies 11 beside it.
+TEST_F(EndBarCommands, AClickedBarLeadsTheEndBar)
+{
+    pickStart();
+    editor.typeInto(editor.focusedEdit(), "600");
+    const auto bars = editor.pointBarPlaces();
+    editor.click(bars[6]);
+    editor.click(bars[8]);
+    ASSERT_TRUE(endBar());
+    const hxr::CCurve2d& leg = *endBar()->getLine(1);
+    EXPECT_NEAR(leg.StartPoint().y, leg.EndPoint().y, 0.01);
+}
+
 TEST_F(EndBarCommands, AnEndBarThatFoldsBackLeavesBothHooksInTheWall)
 {
     pickStart();

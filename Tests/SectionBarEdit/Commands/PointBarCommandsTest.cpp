@@ -1,10 +1,12 @@
 // The commands that lay point bars and ties. The rectangular column is 400 x 600, with corner bars at (±155, ±255),
 // side bars at (±155, 0) and a hoop around them.
 
-#include "DomainModel/ZuSBEGeoCommon/ZuAssistPoint.h"
+#include "DomainModel/ZuSBEGeoCommon/ZuGuildLine.h"
+#include "PlaneAlgorithms/CurveDistance.h"
 #include "SectionBarEdit/Commands/PreviewProbe.h"
 #include "SectionBarEdit/FrameProbe.h"
 #include "StaticTexts/Messages.h"
+#include "Support/BuiltFromSection.h"
 #include "Widgets/TQVOffsetInput.h"
 #include "Widgets/TQVPolygonGridFrm.h"
 
@@ -74,8 +76,8 @@ protected:
 TEST_F(PointBarCommands, ABarStandsWhereItsPreviewStood)
 {
     start("m_acPointDrawPoint", "1C20");
-    const Point free(43, 57), besideHoop(163, 130), outsideHoop(178, -130), onGuidePoint(1, -252);
-    for (const Point& mouse : {free, besideHoop, outsideHoop, onGuidePoint}) {
+    const Point free(43, 57), besideHoop(163, 130), inTheCover(178, -130), onGuidePoint(1, -252);
+    for (const Point& mouse : {free, besideHoop, inTheCover, onGuidePoint}) {
         editor.move(mouse);
         const Points shown = shownPointBars(editor);
         editor.click(mouse);
@@ -86,8 +88,8 @@ TEST_F(PointBarCommands, ABarStandsWhereItsPreviewStood)
     }
     ASSERT_EQ(barCount(), 10);
     const Points bars = lastBars(4);
-    const double hoop = editor.section().getLineBars().front()->getDiameter(0);
-    EXPECT_NEAR(bars[2].x - bars[1].x, hoop + 20, 0.01); // both touch it
+    EXPECT_NEAR(bars[1].x, 155, 0.01);
+    EXPECT_NEAR(bars[2].x, 155, 0.01) << "inside the hoop, too";
     EXPECT_NEAR(bars[3].x, 0, 0.01);
 
     editor.click(onGuidePoint);
@@ -97,6 +99,46 @@ TEST_F(PointBarCommands, ABarStandsWhereItsPreviewStood)
     EXPECT_EQ(editor.command(), CmdRoot);
     editor.reopen();
     expectPlaces(lastBars(4), bars);
+}
+
+TEST_F(PointBarCommands, ABarOnAGuideLineStandsClearOfALegThatCrossesIt)
+{
+    start("m_acPointDrawPoint", "1C20");
+    for (const double y : {255, -255})
+        editor.click(0, y);
+    editor.press("m_acLineBar");
+    start("m_acLineDrawLine", "C10@100");
+    editor.canvas().ortho(false);
+    for (const Point& bar : {Point(155, 0), Point(0, 255), Point(-155, 0), Point(0, -255), Point(155, 0)})
+        editor.click(bar);
+    editor.rightClick();
+    editor.press("m_acPointBar");
+    start("m_acPointDrawPoint", "1C20");
+    editor.click(155, 40);
+    expectPlaces(lastBars(1), {{155, 57.6}}, 0.5);
+    EXPECT_TRUE(built::faultsOf(built::builtFrom(editor.section())).empty());
+}
+
+// The guide line of the arched top runs through the straight hoop.
+TEST(PointBarCommandsBelowAnArch, ABarStandsClearOfTheHoopAndMovesNoOtherSide)
+{
+    for (const char* text : {"1C10", "1C25"}) {
+        for (const double x : {0, 60, 82, 103, 122, 135, 145}) {
+            SCOPED_TRACE(testing::Message() << text << " at " << x);
+            CanvasDriver editor(sample::kCustomLine);
+            const hxr::CCurve2d* arch = editor.outline().getGuildLineByIndex(2)->line().get();
+            const std::vector<double> offsets = editor.outline().bhcs();
+            editor.press("m_acPointBar");
+            editor.typeBarInfo(text);
+            editor.press("m_acPointDrawPoint");
+            editor.click(tqv::closestPointTo({x, 70}, arch, hxr::Extent::Bounded));
+            EXPECT_EQ(editor.pointBarPlaces().size(), 5u);
+            for (const built::Fault& fault : built::faultsOf(built::builtFrom(editor.section())))
+                ADD_FAILURE() << nameOf(fault.kind) << ": " << fault.text << ", by " << fault.size;
+            for (const int side : {0, 1, 3})
+                EXPECT_EQ(editor.outline().getOffsetForSeg(side), offsets[side]) << side;
+        }
+    }
 }
 
 TEST_F(PointBarCommands, ADoubleClickGivesOneBar)
@@ -137,6 +179,43 @@ TEST_F(PointBarCommands, ABarOnAGuideLineStaysOnIt)
     const int formerCount = barCount();
     editor.click(151, -100);
     EXPECT_EQ(barCount(), formerCount - 2 + 3);
+}
+
+// Beside the hoop it would be 7.5 off the line, which makes room for it.
+TEST_F(PointBarCommands, AThickerBarStaysOnAGuideLine)
+{
+    ASSERT_TRUE(editor.open(sample::kEave));
+    start("m_acPointDrawPoint", "1C25");
+    editor.move(312, 40);
+    const Points shown = shownPointBars(editor);
+    editor.leftClick();
+    expectPlaces(lastBars(1), shown, 1);
+    EXPECT_TRUE(editor.section().getPointBars().back()->getFormula(0).startsWith("G1|"));
+}
+
+// The dotted lines of line members run on to the faces of the concrete.
+TEST_F(PointBarCommands, ABarOnAGuideLineStaysOutOfTheNextCover)
+{
+    ASSERT_TRUE(editor.open(sample::kParapet)); // 150 x 900, with a cover of 25
+    clear();
+    start("m_acPointDrawPoint", "1C20");
+    editor.click(50, 448);
+    expectPlaces(editor.pointBarPlaces(), {{75 - 25 - 10, 450 - 25 - 10}});
+}
+
+// The grid catches the mouse from 15 pixels away. Its crossings at 200 lie in the hoop here.
+TEST_F(PointBarCommands, OfAGuideLineAndTheGridTheNearerCounts)
+{
+    ASSERT_TRUE(editor.session().setOutline(editor.samples().element(sample::kRectangularColumn),
+                                            {{0, 0}, {480, 0}, {480, 600}, {0, 600}}));
+    editor.settle();
+    start("m_acPointDrawPoint", "1C20");
+    for (const Point& beside : {Point(195, 93), Point(200, 200)}) {
+        editor.click(beside);
+        EXPECT_NEAR(lastBars(1)[0].x, 195, 0.01);
+    }
+    editor.click(100, 93);
+    expectPlaces(lastBars(1), {{100, 100}});
 }
 
 TEST_F(PointBarCommands, ABarInACornerTouchesBothLegs)
@@ -602,6 +681,19 @@ TEST_F(PointBarCommands, AnEditThatBringsBarsTogetherIsToldOnce)
     }
 }
 
+// They fit on the side as long as the column is empty.
+TEST_F(PointBarCommands, AnOverlapIsToldAgainWhenAllBarsWereClearedInBetween)
+{
+    for (int round = 0; round < 2; ++round) {
+        clear();
+        editor.press("m_acPointBar");
+        start("m_acSetSideBar", "16C20");
+        editor.click((corner(2) + corner(3)) / 2);
+        editor.rightClick();
+        EXPECT_EQ(editor.takeMessages(), QStringList(kPointBarsOverlap));
+    }
+}
+
 // A new outline can't be refused: the engineer is told.
 TEST(LongerWall, ARowThatMeetsASingleBarIsTold)
 {
@@ -613,6 +705,7 @@ TEST(LongerWall, ARowThatMeetsASingleBarIsTold)
         wall.key(Qt::Key_Escape);
         ASSERT_TRUE(wall.session().setOutline(wall.samples().element(sample::kAirDefence),
                                               {{0, 0}, {0, 300}, {2000, 300}, {2000, 0}}));
+        wall.settle();
         EXPECT_EQ(wall.pointBarPlaces().size(), 23u);
         EXPECT_EQ(wall.takeMessages(), isFree ? QStringList() : QStringList("部分纵筋重叠，请重新设置"));
     }

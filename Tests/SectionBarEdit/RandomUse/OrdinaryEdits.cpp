@@ -4,6 +4,7 @@
 #include "DomainModel/BusinessRules/PolygonManager/Outlines.h"
 #include "DomainModel/ViewObjects/ZuSBEBarEditLabelVO.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
+#include "Rebar/IZuFloorSettingsMgr.h"
 #include "SectionBarEdit/Commands/PreviewProbe.h"
 #include "SectionBarEdit/FrameProbe.h"
 #include "Support/BuiltFromSection.h"
@@ -42,6 +43,10 @@ hxr::CVec2<double> middleOf(const hxr::CCurve2d& curve, double share = 0.5)
 
 QString OrdinaryEdits::reinforce()
 {
+    if (!isColumn() && isStraight() && m_places.corners().size() % 2 == 0 && below(2)) {
+        const QString rows = layRowsWithEnds();
+        return rows + "; " + layHoop();
+    }
     const QString text = "1C" + anyBarDiameter();
     beginPointBars(text, "m_acPointDrawPoint");
     for (auto corner = m_places.emptyCorner(); corner; corner = m_places.emptyCorner())
@@ -53,13 +58,14 @@ QString OrdinaryEdits::reinforce()
 QString OrdinaryEdits::edit()
 {
     static constexpr QString (OrdinaryEdits::*kEdits[])() = {
-        &OrdinaryEdits::layBar,        &OrdinaryEdits::layBar,      &OrdinaryEdits::layRow,
-        &OrdinaryEdits::layCornerBars, &OrdinaryEdits::laySideBars, &OrdinaryEdits::layRectangle,
-        &OrdinaryEdits::layHoop,       &OrdinaryEdits::layCircle,   &OrdinaryEdits::layOpenBar,
-        &OrdinaryEdits::layTies,       &OrdinaryEdits::changeHook,  &OrdinaryEdits::changeLabel,
-        &OrdinaryEdits::changeText,    &OrdinaryEdits::changeText,  &OrdinaryEdits::changeText,
-        &OrdinaryEdits::deleteBar,     &OrdinaryEdits::alignBar,    &OrdinaryEdits::moveGuideLine,
-        &OrdinaryEdits::resize,        &OrdinaryEdits::reopen};
+        &OrdinaryEdits::layBar,        &OrdinaryEdits::layBar,        &OrdinaryEdits::layBarBesideLeg,
+        &OrdinaryEdits::layRow,        &OrdinaryEdits::layCornerBars, &OrdinaryEdits::laySideBars,
+        &OrdinaryEdits::layRectangle,  &OrdinaryEdits::layHoop,       &OrdinaryEdits::layCircle,
+        &OrdinaryEdits::layOpenBar,    &OrdinaryEdits::layTies,       &OrdinaryEdits::changeHook,
+        &OrdinaryEdits::changeLabel,   &OrdinaryEdits::changeText,    &OrdinaryEdits::changeText,
+        &OrdinaryEdits::changeText,    &OrdinaryEdits::deleteBar,     &OrdinaryEdits::alignBar,
+        &OrdinaryEdits::moveGuideLine, &OrdinaryEdits::resize,        &OrdinaryEdits::changeCover,
+        &OrdinaryEdits::reopen};
     QString story;
     while (story.isEmpty()) {
         const auto change = oneOf(kEdits);
@@ -79,9 +85,7 @@ QString OrdinaryEdits::layBar()
 {
     const hxr::CCurve2d& line = *oneOf(m_places.guideLines());
     const Point place = middleOf(line, (2 + below(7)) / 10.0);
-    // Beside an arched side the hoop runs straight, in the way of its bars.
-    const bool isArched = line.Type() == hxr::CCurve2d::CircularArc && !isCircle();
-    if (isArched || !m_places.hasRoomAt(place))
+    if (!m_places.hasRoomAt(place))
         return {};
     const QString text = "1C" + anyBarDiameter();
     beginPointBars(text, "m_acPointDrawPoint");
@@ -99,31 +103,50 @@ QString OrdinaryEdits::layRow()
     const Points all = m_places.corners();
     const int count = 2 + below(3);
     const int side = all.empty() ? 0 : below(all.size());
-    if (all.empty() || !isStraight())
+    if (all.empty())
         return {};
     const Points ends = {all[side], all[(side + 1) % all.size()]};
+    const auto line = m_places.guideLineBetween(ends[0], ends[1]);
+    if (!line || line->Length() < (count + 1) * PlacesForBars::kRoom)
+        return {};
     for (int i = 1; i <= count; ++i) {
-        if (ends[0].DistanceTo(ends[1]) < (count + 1) * PlacesForBars::kRoom ||
-            !m_places.hasRoomAt(ends[0] + (ends[1] - ends[0]) * i / (count + 1)))
+        if (!m_places.hasRoomAt(middleOf(*line, double(i) / (count + 1))))
             return {};
     }
+    const bool isArc = isArched(ends[0], ends[1]);
     const QString text = below(2)
                              ? QString("%1C%2").arg(count).arg(anyBarDiameter())
                              : QString("%1C%2+1C%3").arg(count - 1).arg(anyBarDiameter(), anyBarDiameter());
+    beginPointBars(text, isArc ? "m_acPointDraw3PtArc" : "m_acPointDrawLine");
+    m_editor.canvas().ortho(false);
+    tickRowEnds(Qt::Unchecked);
+    m_editor.click(ends[0]);
+    if (isArc)
+        m_editor.click(middleOf(*line));
+    m_editor.click(ends[1]);
+    return (isArc ? "arched row " : "row ") + text + textOf(ends);
+}
+
+// Along every second side
+QString OrdinaryEdits::layRowsWithEnds()
+{
+    const QString text = "C" + anyBarDiameter() + "@150";
     beginPointBars(text, "m_acPointDrawLine");
     m_editor.canvas().ortho(false);
-    for (QCheckBox* box : m_editor.frame().getStartEndFrame()->findChildren<QCheckBox*>()) {
-        if (box->isChecked())
-            box->click();
+    tickRowEnds(Qt::Checked);
+    Points ends = m_places.corners();
+    for (std::size_t side = 0; side < ends.size(); side += 2) {
+        m_editor.click(ends[side]);
+        m_editor.click(ends[side + 1]);
+        ends = m_places.corners(); // its bars have moved them
     }
-    for (const Point& end : ends)
-        m_editor.click(end);
-    return "row " + text + textOf(ends);
+    becomeIdle();
+    return "rows " + text + " between" + textOf(ends);
 }
 
 QString OrdinaryEdits::layCornerBars()
 {
-    if (!isColumn() || hasHoopAroundArcs())
+    if (!isColumn())
         return {};
     const QString text = QString("%1C%2").arg(m_places.corners().size()).arg(anyBarDiameter());
     beginPointBars(text, "m_acPointSetMultiCorner");
@@ -137,15 +160,38 @@ QString OrdinaryEdits::laySideBars()
     if (!isColumn() || corners.empty() || m_places.hasTieAtSides())
         return {};
     const int side = below(corners.size());
-    const Point start = corners[side], end = corners[(side + 1) % corners.size()];
+    const auto line = m_places.guideLineBetween(corners[side], corners[(side + 1) % corners.size()]);
     const int count = 1 + below(3);
-    if (start.DistanceTo(end) < (count + 1) * PlacesForBars::kRoom)
+    if (!line || line->Length() < (count + 1) * PlacesForBars::kRoom)
         return {};
-    const Point place = start + (end - start) * 0.4;
+    const Point place = middleOf(*line, 0.4);
     const QString text = QString("%1C%2").arg(count).arg(anyBarDiameter());
     beginPointBars(text, "m_acSetSideBar");
     m_editor.click(place);
     return "side bars " + text + " at" + textOf(place);
+}
+
+// It touches a leg of a line bar, on either side.
+QString OrdinaryEdits::layBarBesideLeg()
+{
+    if (m_editor.section().getLineBars().empty())
+        return {};
+    const ZuSBELineBarEO* lineBar = oneOf(m_editor.section().getLineBars());
+    const hxr::CCurve2d& leg = *lineBar->getLine(below(lineBar->getLineCount()));
+    const QString diameter = anyBarDiameter();
+    const Point onLeg = middleOf(leg, (2 + below(7)) / 10.0);
+    const Point across = (leg.EndPoint() - leg.StartPoint()).Normalized().TurnedLeft() * (below(2) ? 1 : -1);
+    const double apart = (diameter.toDouble() + lineBar->getDiameter(0)) / 2;
+    const Point place = onLeg + across * apart;
+    if (leg.Type() != hxr::CCurve2d::StraightLine || !m_places.hasRoomAt(place) ||
+        m_places.hasOtherLineBarNear(place, *lineBar))
+        return {};
+    beginPointBars("1C" + diameter, "m_acPointDrawPoint");
+    m_editor.move(onLeg + across * apart * 0.7);
+    if (!shownPointBars(m_editor).front().IsEqualTo(place, kOnLine)) // on the grid
+        return {};
+    m_editor.leftClick();
+    return "1C" + diameter + " beside a leg, at" + textOf(place);
 }
 
 // Line bars
@@ -216,7 +262,7 @@ QString OrdinaryEdits::layOpenBar()
     }
     for (std::size_t i = 1; i < bars.size(); ++i) {
         if (bars[i].DistanceTo(bars[i - 1]) < PlacesForBars::kRoom ||
-            !m_places.hasClearWay(bars[i - 1], bars[i]))
+            (!isArched(bars[i - 1], bars[i]) && !m_places.hasClearWay(bars[i - 1], bars[i])))
             return {};
     }
     return bars.size() < 2 ? QString() : "open bar " + drawLineBar(bars, anyHoop(), false);
@@ -226,10 +272,24 @@ QString OrdinaryEdits::drawLineBar(const Points& bars, const QString& text, bool
 {
     beginLineBars(text, "m_acLineDrawLine", isHoop);
     m_editor.canvas().ortho(false);
-    for (const Point& bar : bars)
-        m_editor.click(bar);
+    m_editor.click(bars.front());
+    QString story = text + textOf(bars.front());
+    for (std::size_t i = 1; i < bars.size(); ++i) {
+        const Point &from = bars[i - 1], &to = bars[i];
+        const bool isArc = isArched(from, to) && followsArch(from, to);
+        if (isArc) {
+            const Point middle = middleOf(*m_places.guideLineBetween(from, to));
+            m_editor.press("m_acLineDraw3PtArc");
+            m_editor.click(middle);
+            story += " by" + textOf(middle) + " to";
+        }
+        m_editor.click(to);
+        story += textOf(to);
+        if (isArc)
+            m_editor.press("m_acLineDrawLine");
+    }
     m_editor.rightClick();
-    return text + textOf(bars);
+    return story;
 }
 
 QString OrdinaryEdits::layTies()
@@ -244,9 +304,15 @@ QString OrdinaryEdits::layTies()
     const ZuSBEPointBarEO *first = oneOf(rows), *second = oneOf(rows);
     if (first == second || first->getPointCount() != second->getPointCount())
         return {};
-    for (int i = 0, last = first->getPointCount() - 1; i <= last; ++i) {
-        if (!m_places.hasClearWay(first->getPoint(i), second->getPoint(i)) ||
-            !m_places.hasClearWay(first->getPoint(i), second->getPoint(last - i)))
+    const int last = first->getPointCount() - 1;
+    const Point way = first->getPoint(last) - first->getPoint(0);
+    const Point otherWay = second->getPoint(last) - second->getPoint(0);
+    const bool isReversed = way.Dot(otherWay) < 0;
+    // Only opposite rows of one length keep the same number of bars.
+    if (!way.IsEqualTo(isReversed ? -otherWay : otherWay, kOnLine))
+        return {};
+    for (int i = 0; i <= last; ++i) {
+        if (!m_places.hasClearWay(first->getPoint(i), second->getPoint(isReversed ? last - i : i)))
             return {};
     }
     const Points clicked = {first->getPoint(1), second->getPoint(1)};
@@ -295,7 +361,7 @@ QString OrdinaryEdits::changeLabel()
     const ZuSBEEditLabelType type = label->getLabelType();
     const int cornerCount = m_places.corners().size();
     QString text = QString("%1C%2").arg(1 + below(2)).arg(anyBarDiameter());
-    if (type != EditLabelHoops && (m_places.hasTieAtSides() || hasHoopAroundArcs()))
+    if (type != EditLabelHoops && m_places.hasTieAtSides())
         return {};
     if (type == EditLabelHoops)
         text = anyHoop();
@@ -315,7 +381,11 @@ QString OrdinaryEdits::changeText()
     ZuSBEBarEO* bar = select(anyBar());
     if (!bar)
         return {};
-    const QString text = withOtherDiameters(bar->getSBEBarInfo()->getAsString(), bar->isPoint());
+    const auto* row = dynamic_cast<const ZuSBEPointBarEO*>(bar);
+    const bool isFreeRow = row && !row->getMultiFormula().isEmpty() && !hasTies();
+    const QString text = isFreeRow && below(2)
+                             ? anyRow()
+                             : withOtherDiameters(bar->getSBEBarInfo()->getAsString(), bar->isPoint());
     const int id = bar->getSBEID();
     m_editor.typeBarInfo(text);
     return QString("bar %1 becomes %2").arg(id).arg(text);
@@ -343,7 +413,7 @@ QString OrdinaryEdits::alignBar()
         return {};
     const Point along = (line->EndPoint() - line->StartPoint()).Normalized();
     const Point place = reference + along * along.Dot(aligned - reference);
-    if (m_places.guideLinesAt(place, PlacesForBars::kOnSameLine) == 0 || !m_places.hasRoomAt(place))
+    if (m_places.guideLinesAt(place, kOnLine) == 0 || !m_places.hasRoomAt(place))
         return {};
     const Point click = middleOf(*line, 0.4);
     if (m_places.guideLinesAt(click, PlacesForBars::kPickDistance) > 1)
@@ -410,6 +480,17 @@ QString OrdinaryEdits::resize()
     return QString("the outline grows by %1").arg(factor);
 }
 
+// For all members of the floor
+QString OrdinaryEdits::changeCover()
+{
+    const int cover = oneOf(std::vector{15, 20, 25, 30, 40});
+    auto* floors = zu::IZuFloorSettingsMgr::Get();
+    const pelk::IElement* member = m_editor.canvas().getAppService()->getCurObject();
+    floors->SetFloor(member->GetDocument(), floors->GetFloor(member), {.protectiveCoat = cover});
+    m_editor.reopen();
+    return QString("reopened with a cover of %1").arg(cover);
+}
+
 QString OrdinaryEdits::reopen()
 {
     m_editor.reopen();
@@ -429,6 +510,14 @@ void OrdinaryEdits::beginPointBars(const QString& text, const char* action)
     m_editor.press("m_acPointBar");
     m_editor.typeBarInfo(text);
     m_editor.press(action);
+}
+
+void OrdinaryEdits::tickRowEnds(Qt::CheckState state)
+{
+    for (QCheckBox* box : m_editor.frame().getStartEndFrame()->findChildren<QCheckBox*>()) {
+        if (box->checkState() != state)
+            box->click();
+    }
 }
 
 void OrdinaryEdits::beginLineBars(const QString& text, const char* action, bool isHoop)
@@ -476,10 +565,23 @@ bool OrdinaryEdits::isCircle() const
     return m_editor.outline().getPolygon()->IsCircle();
 }
 
-// Bars that are laid anew would stand at other places of the rounded corners than those that it wraps.
-bool OrdinaryEdits::hasHoopAroundArcs() const
+// They join the bars of two rows one by one, and run aslant where one row gets another number.
+bool OrdinaryEdits::hasTies() const
 {
-    return !isCircle() && !isStraight() && !m_editor.section().getLineBars().empty();
+    return std::ranges::any_of(m_editor.section().getLineBars(),
+                               [](const ZuSBELineBarEO* bar) { return bar->getClassType() == TieBarClass; });
+}
+
+bool OrdinaryEdits::isArched(const Point& from, const Point& to) const
+{
+    const auto line = m_places.guideLineBetween(from, to);
+    return line && hxr::AsArc(*line);
+}
+
+bool OrdinaryEdits::followsArch(const Point& from, const Point& to)
+{
+    const Point middle = middleOf(*m_places.guideLineBetween(from, to));
+    return !m_places.canRunStraight(from, to) || (!m_places.isCrossedNear(middle) && below(2));
 }
 
 bool OrdinaryEdits::isStraight() const
@@ -498,9 +600,19 @@ QString OrdinaryEdits::anyBarDiameter()
 
 QString OrdinaryEdits::anyHoop()
 {
-    const QString diameter =
-        oneOf(isLineMember() ? QStringList{"6", "8", "10", "12"} : QStringList{"8", "10", "12", "14"});
-    return (below(4) ? "C" : "A") + diameter + (isColumn() ? "@100" : "@200");
+    const QStringList diameters =
+        isLineMember() ? QStringList{"6", "8", "10", "12"} : QStringList{"8", "10", "12", "14"};
+    const QString bar = (below(4) ? "C" : "A") + oneOf(diameters);
+    if (!isColumn())
+        return bar + "@200";
+    return bar + "@100" + oneOf(QStringList{"", "/200", "/C" + oneOf(diameters) + "@200"}); // in two zones
+}
+
+QString OrdinaryEdits::anyRow()
+{
+    const QString diameter = anyBarDiameter();
+    return isColumn() || below(2) ? QString("%1C%2").arg(1 + below(5)).arg(diameter)
+                                  : QString("C%1@%2").arg(diameter, oneOf(QStringList{"100", "150", "200"}));
 }
 
 QString OrdinaryEdits::withOtherDiameters(QString text, bool isPointBar)

@@ -11,7 +11,7 @@ class OrdinaryEdits : private RandomChoice
 public:
     OrdinaryEdits(CanvasDriver& editor, int series) : RandomChoice(series), m_editor(editor) {}
 
-    QString reinforce(); // from empty: a bar in each corner and a hoop around them
+    QString reinforce(); // from empty: bars or rows that reach into all corners, and a hoop around them
     QString edit();      // one at random; what was done
 
 private:
@@ -20,7 +20,9 @@ private:
 
     // Each answers nothing where the section has no place for it.
     QString layBar();
+    QString layBarBesideLeg();
     QString layRow();
+    QString layRowsWithEnds();
     QString layCornerBars();
     QString laySideBars();
     QString layRectangle();
@@ -35,20 +37,25 @@ private:
     QString alignBar();
     QString moveGuideLine();
     QString resize();
+    QString changeCover();
     QString reopen();
 
     void becomeIdle();
     void beginPointBars(const QString& text, const char* action);
+    void tickRowEnds(Qt::CheckState state);
     void beginLineBars(const QString& text, const char* action, bool isHoop);
     QString drawLineBar(const Points& bars, const QString& text, bool isHoop);
 
     bool isColumn() const;
     bool isLineMember() const;
     bool isCircle() const;
-    bool hasHoopAroundArcs() const;
-    bool isStraight() const; // has no arc
+    bool hasTies() const;
+    bool isStraight() const;                                 // has no arc
+    bool isArched(const Point& from, const Point& to) const; // the guide line on which both stand
+    bool followsArch(const Point& from, const Point& to);    // the leg that is drawn now
     QString anyBarDiameter();
     QString anyHoop();
+    QString anyRow();
     QString withOtherDiameters(QString text, bool isPointBar);
     ZuSBEBarEO* select(ZuSBEBarEO* bar); // null when the click hits another one
     ZuSBEBarEO* anyBar();

@@ -3,6 +3,7 @@
 #include "DomainModel/ZuSBEGeoCommon/ZuGuildLine.h"
 #include "DomainModel/ZuSBEGeoCommon/ZuGuildPoint.h"
 #include "Geometry/CArc2d.h"
+#include "Geometry/CLine2d.h"
 #include "Support/BuiltFromSection.h"
 
 namespace {
@@ -17,6 +18,7 @@ constexpr double kFlatAngle = 0.7;   // sine
 constexpr double kRoomForLeg = 47;   // from bar to bar, both C32, with a C14 between them
 constexpr double kAroundCorner = 15; // a hoop around a bar at a chamfer crosses the chamfer farther away
 constexpr double kStep = 5;
+constexpr double kLongestOfArc = 20; // of the chords that stand for one
 
 double distance(const Point& place, const built::Chords& line)
 {
@@ -64,11 +66,16 @@ int PlacesForBars::guideLinesAt(const Point& place, double reach) const
 
 auto PlacesForBars::corners() const -> Points
 {
-    const QList<ZuGuildPoint*> guidePoints = m_editor.outline().getCornerGuildPoints();
+    const ZuSBEPolygonManager& outline = m_editor.outline();
+    QList<ZuGuildPoint*> guidePoints = outline.getCornerGuildPoints();
+    guidePoints.erase(
+        std::remove_if(guidePoints.begin(), guidePoints.end(),
+                       [&](const ZuGuildPoint* point) { return !outline.isGuildPointOffered(*point); }),
+        guidePoints.end());
     Points corners;
     if (guidePoints.isEmpty())
         return corners;
-    const std::vector<hxr::CCurve2d*> edges = m_editor.outline().getPolygon()->GetCurves();
+    const std::vector<hxr::CCurve2d*> edges = outline.getPolygon()->GetCurves();
     const bool hasArcs =
         std::ranges::any_of(edges, [](const hxr::CCurve2d* edge) { return hxr::AsArc(*edge); });
     const double apart = hasArcs ? kCornersOfArc : kSameCorner;
@@ -110,21 +117,52 @@ auto PlacesForBars::cornerBars() const -> Points
     return found;
 }
 
+auto PlacesForBars::guideLineBetween(const Point& from, const Point& to) const -> hxr::CRefPtr<hxr::CCurve2d>
+{
+    if (m_editor.outline().getPolygon()->IsCircle())
+        return {};
+    for (const hxr::CCurve2d* line : guideLines()) {
+        const built::Chords chords = built::chordsOf(*line);
+        if (distance(from, chords) > kOnSameLine || distance(to, chords) > kOnSameLine)
+            continue;
+        const hxr::CArc2d* arc = hxr::AsArc(*line);
+        if (!arc)
+            return hxr::CRefPtr<hxr::CCurve2d>(new hxr::CLine2d(from, to));
+        const Point centre = arc->CenterPt();
+        const int turn = (from - centre).Cross(to - centre) > 0 ? 1 : -1;
+        return hxr::CRefPtr<hxr::CCurve2d>(new hxr::CArc2d(centre, from, to, turn));
+    }
+    return {};
+}
+
+bool PlacesForBars::canRunStraight(const Point& from, const Point& to) const
+{
+    const built::Chords way = {from, to};
+    return isWithinGuideLines(way) && std::ranges::none_of(m_editor.pointBarPlaces(), [&](const Point& bar) {
+               const double aside = distance(bar, way);
+               return aside > kOnSameLine && aside < kRoomForLeg;
+           });
+}
+
 bool PlacesForBars::hasRoomAt(const Point& place) const
 {
     return isWithinGuideLines({place, place}) && !isCrossedNear(place) && !isInHook(place) &&
+           !isOnArchAcrossLeg(place) &&
            std::ranges::none_of(m_editor.pointBarPlaces(),
                                 [&](const Point& bar) { return bar.DistanceTo(place) < kRoom; });
 }
 
+bool PlacesForBars::hasOtherLineBarNear(const Point& place, const ZuSBELineBarEO& lineBar) const
+{
+    const built::Section section = built::builtFrom(m_editor.section());
+    return std::ranges::any_of(section.lineBars, [&](const built::LineBar& other) {
+        return other.id != lineBar.getSBEID() && distance(place, other.path) < kRoom / 2;
+    });
+}
+
 bool PlacesForBars::hasClearWay(const Point& from, const Point& to) const
 {
-    const built::Chords way = {from, to};
-    return isWithinGuideLines(way) && !runsFlat(from, to) &&
-           std::ranges::none_of(m_editor.pointBarPlaces(), [&](const Point& bar) {
-               const double aside = distance(bar, way);
-               return aside > kOnSameLine && aside < kRoomForLeg;
-           });
+    return canRunStraight(from, to) && !runsFlat(from, to);
 }
 
 bool PlacesForBars::hasTieAtSides() const
@@ -179,6 +217,23 @@ bool PlacesForBars::isInHook(const Point& place) const
     return std::ranges::any_of(section.lineBars, [&](const built::LineBar& bar) {
         return std::ranges::any_of(
             bar.hooks, [&](const built::Hook& hook) { return distance(place, hook.bend) < kRoom / 2; });
+    });
+}
+
+// A straight hoop below an arch is in the way of bars that become thicker.
+bool PlacesForBars::isOnArchAcrossLeg(const Point& place) const
+{
+    const hxr::CRefPtr<hxr::CCurve2d> line = guideLineBetween(place, place);
+    if (!line || !hxr::AsArc(*line))
+        return false;
+    const built::Section section = built::builtFrom(m_editor.section());
+    return std::ranges::any_of(section.lineBars, [&](const built::LineBar& bar) {
+        for (std::size_t i = 1; i < bar.path.size(); ++i) {
+            const Point &from = bar.path[i - 1], &to = bar.path[i];
+            if (from.DistanceTo(to) > kLongestOfArc && distance(place, {from, to}) < kRoom)
+                return true;
+        }
+        return false;
     });
 }
 

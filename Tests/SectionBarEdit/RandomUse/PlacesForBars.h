@@ -24,16 +24,23 @@ public:
     // One for each corner, which all have. Empty, too, where two stand so close that a path around one cuts the other.
     Points cornerBars() const;
 
+    // From one bar to another along the guide line on which both stand; null without such a line, and in a circle
+    hxr::CRefPtr<hxr::CCurve2d> guideLineBetween(const Point& from, const Point& to) const;
+    // Straight, in the concrete and through no other bar
+    bool canRunStraight(const Point& from, const Point& to) const;
+
     bool hasRoomAt(const Point& place) const;
-    // In the concrete, through no other bar, and not so flat against a side that bars to come would be in its way
+    bool isCrossedNear(const Point& place) const; // its guide line, by a line bar
+    bool hasOtherLineBarNear(const Point& place, const ZuSBELineBarEO& lineBar) const;
+    // And not so flat against a side that bars to come would be in its way
     bool hasClearWay(const Point& from, const Point& to) const;
     // Bars that are laid anew along the sides would meet it.
     bool hasTieAtSides() const;
 
 private:
     bool isWithinGuideLines(const built::Chords& way) const;
-    bool isCrossedNear(const Point& place) const;
     bool isInHook(const Point& place) const;
+    bool isOnArchAcrossLeg(const Point& place) const;
     bool runsFlat(const Point& from, const Point& to) const;
 
     const CanvasDriver& m_editor;

@@ -23,12 +23,14 @@ const QString kBarsOverlap = "部分纵筋重叠";
 constexpr double kAtRest = 0.5;
 constexpr double kInTheWay = 0.1;       // a bar that a hoop has to make way for
 constexpr double kNearHoop = 12;        // a hoop stands free of the thinner ones of its bars
+constexpr double kBeyondLeg = 20;       // the bar of an inner corner stands so far at most
 constexpr double kQuarter = 0.41421356; // bulge of a quarter circle
 
 const Corners kL = {{0, 0}, {700, 0}, {700, 250}, {250, 250}, {250, 700}, {0, 700}};
 const Corners kT = {{225, 0}, {475, 0}, {475, 400}, {700, 400}, {700, 650}, {0, 650}, {0, 400}, {225, 400}};
 const Corners kCross = {{200, 0},   {450, 0},   {450, 200}, {650, 200}, {650, 450}, {450, 450},
                         {450, 650}, {200, 650}, {200, 450}, {0, 450},   {0, 200},   {200, 200}};
+const Corners kArched = {{0, 0, -0.2}, {600, 0}, {600, 500, 0.6}, {0, 500}}; // above and below
 const Corners kTrapezium = {{0, 0}, {700, 0}, {500, 450}, {150, 450}};
 
 Corners cutCorners(double cut, double bulge)
@@ -70,6 +72,8 @@ std::vector<Member> allMembers()
         {"Chamfered", cutCorners(130, 0)},
         {"Rounded", cutCorners(130, kQuarter)},
         {"LittleRounded", cutCorners(40, kQuarter)},
+        {"Arched", kArched},
+        {"LittleChamfered", cutCorners(30, 0)},
     };
     for (const auto& [name, outline] : kOutlines) {
         for (const int element : {sample::kRectangularColumn, sample::kCustomLine, sample::kAirDefence})
@@ -168,6 +172,9 @@ private:
         for (const built::LineBar& hoop : now.section.lineBars) {
             if (isRestless(hoop, former, now))
                 faults.push_back({built::Kind::RestlessLineBar, "line bar " + std::to_string(hoop.id), 0});
+            const double gap = gapToBars(hoop, now.section.bars);
+            if (!now.countsAllBars && gap > kInTheWay && gap < kNearHoop)
+                faults.push_back({built::Kind::LooseLineBar, "line bar " + std::to_string(hoop.id), gap});
         }
         if (faults.empty())
             return true;
@@ -188,8 +195,8 @@ private:
                2 * (cover + largestDiameter(section.bars) + largestDiameter(section.lineBars));
     }
 
-    // It moved, although neither the guide lines did nor its thickest bar is another one, and no bar stands where it
-    // lay.
+    // It moved, although neither the guide lines did nor its thickest bar is another one, no row has another number of
+    // bars, and no bar stands where it lay.
     static bool isRestless(const built::LineBar& hoop, const State& former, const State& now)
     {
         const auto formerHoop =
@@ -199,6 +206,7 @@ private:
         if (formerHoop == former.section.lineBars.end() || former.guideLines != now.guideLines ||
             former.section.sides.front().edge != now.section.sides.front().edge ||
             thickestAt(*formerHoop, former) != thickestAt(hoop, now) ||
+            hasRowOfOtherCount(former.section.bars, now.section.bars) ||
             std::ranges::any_of(now.section.bars, [&](const built::Bar& bar) {
                 return built::gapBetween(*formerHoop, bar) < -kInTheWay;
             }))
@@ -206,6 +214,28 @@ private:
         return !std::ranges::equal(hoop.path, formerHoop->path, [](const auto& point, const auto& other) {
             return point.IsEqualTo(other, kAtRest);
         });
+    }
+
+    static bool hasRowOfOtherCount(const std::vector<built::Bar>& former, const std::vector<built::Bar>& now)
+    {
+        return std::ranges::any_of(now, [&](const built::Bar& bar) {
+            const auto formerCount = std::ranges::count(former, bar.id, &built::Bar::id);
+            return formerCount > 0 && formerCount != std::ranges::count(now, bar.id, &built::Bar::id);
+        });
+    }
+
+    // Its legs count as if they went on: they end before they come to the bar of an inner corner.
+    static double gapToBars(const built::LineBar& hoop, const std::vector<built::Bar>& bars)
+    {
+        double nearest = kNearHoop;
+        for (std::size_t i = 1; i < hoop.path.size(); ++i) {
+            const built::Point beyond = (hoop.path[i] - hoop.path[i - 1]).Normalized() * kBeyondLeg;
+            const built::Side leg{{hoop.path[i - 1] - beyond, hoop.path[i] + beyond}, 0};
+            for (const built::Bar& bar : bars)
+                nearest = std::min(nearest, built::coverOf({bar.centre, bar.centre}, bar.diameter, leg) -
+                                                hoop.diameter / 2);
+        }
+        return nearest;
     }
 
     static double thickestAt(const built::LineBar& hoop, const State& state)

@@ -1,10 +1,12 @@
 #include "DomainModel/BarContainer/Outline/ZuSBEPolyManager.h"
 
+#include "DomainModel/BarContainer/Bars/ZuSBEBar.h"
 #include "DomainModel/BarContainer/Container/ZuSBEBaseBarContainer.h"
 #include "DomainModel/BusinessRules/PolygonManager/AssistObjects.h"
 #include "DomainModel/BusinessRules/PolygonManager/GuideLines.h"
 #include "DomainModel/BusinessRules/PolygonManager/GuidePoints.h"
 #include "DomainModel/BusinessRules/PolygonManager/SideLines.h"
+#include "DomainModel/BusinessRules/PolygonManager/TightCorner.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "PlaneAlgorithms/CurveRelation.h"
 
@@ -114,7 +116,11 @@ void ZuSBEPolyManager::createSideLines()
 GuideObjects ZuSBEPolyManager::guideObjects()
 {
     const int version = m_pBarContainer ? m_pBarContainer->getSBECurVersion() : 0;
-    return {m_pPoly.get(), m_bhcs, m_bhcsFormula, m_guildLines, m_guildPoints, elementType(), version, *this};
+    GuideObjects guides{m_pPoly.get(), m_bhcs,        m_bhcsFormula, m_guildLines,
+                        m_guildPoints, elementType(), version,       *this};
+    if (m_pBarContainer)
+        guides.tightCornerLengths = tightCornerLengths(m_pPoly.get(), m_pBarContainer->getPointBars());
+    return guides;
 }
 
 // Only a line that was read from a stream has its formula by now.

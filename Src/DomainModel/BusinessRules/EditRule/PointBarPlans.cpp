@@ -5,21 +5,24 @@
 #include "DomainModel/BusinessRules/EditRule/ZuSBEPointBarEditRule.h"
 #include "DomainModel/BusinessRules/FormulaRule/ComposedFormulas.h"
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBEPointBarParseRule.h"
+#include "DomainModel/BusinessRules/PolygonManager/TightCorner.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "DomainModel/ZuSBEGeoCommon/CutCorner.h"
+#include "Geometry/CArc2d.h"
 #include "PlaneAlgorithms/Position.h"
 #include "StaticTexts/SectionFormulas.h"
 
 #include <algorithm>
 #include <limits>
+#include <numbers>
 
 namespace {
 
-constexpr double kHoopToCome = 10; // it will move the ends of a chamfer nearer to one another
+constexpr double kHoopToCome = 10; // to a column without one: it will move the guide lines inwards
 
 double largestDiameter(const QStringList& oneBarTexts)
 {
@@ -36,6 +39,14 @@ bool isFree(const std::vector<CornerPlace>& places, const hxr::CVec2<double>& po
     });
 }
 
+// From end to end of the guide line of a chamfer or rounding, as soon as there is a hoop
+double distanceOfEnds(const hxr::CCurve2d& line, const ZuSBEPolygonManager& outline)
+{
+    const double nearerByDepth = hxr::AsArc(line) ? std::numbers::sqrt2 : 2 * (std::numbers::sqrt2 - 1);
+    const double deeper = std::max(0.0, kHoopToCome - outline.getSectionBarEo()->getMaxLineBarDiameter());
+    return line.StartPoint().DistanceTo(line.EndPoint()) - nearerByDepth * deeper;
+}
+
 // The chamfers and roundings with one corner bar in their middle: those whose ends are nearer than this.
 std::vector<bool> edgesOfOneCorner(const ZuSBEPolygonManager& outline, double nearEnds)
 {
@@ -43,7 +54,7 @@ std::vector<bool> edgesOfOneCorner(const ZuSBEPolygonManager& outline, double ne
     std::vector<bool> isOneCorner(count);
     for (int edge = 0; edge < count; ++edge) {
         const hxr::CCurve2d* line = outline.getGuildLineByIndex(edge)->line().get(); // null: there is no room
-        const bool isShort = !line || line->StartPoint().DistanceTo(line->EndPoint()) < nearEnds;
+        const bool isShort = !line || distanceOfEnds(*line, outline) < nearEnds;
         const bool isBesideOne = isOneCorner[(edge + count - 1) % count] || isOneCorner[(edge + 1) % count];
         isOneCorner[edge] = isShort && !isBesideOne && cutsCorner(*outline.getPolygon(), edge);
     }
@@ -82,6 +93,21 @@ bool takesBars(const ZuSideLine& side, double diameter, const std::vector<Corner
            std::ranges::none_of(corners, [line](const CornerPlace& corner) {
                return tqv::pointCurvePosition(corner.point, line) == hxr::PointOnCurve;
            });
+}
+
+// A chamfer or rounding stands for a corner: it needs no bars where those of the sides stand farther apart than it is
+// long.
+bool isCornerBetweenBars(const ZuSideLine& side, const ZuSBEPolygonManager& outline, double spacing)
+{
+    const double length = side.getLine()->Length();
+    const hxr::CVec2<double> middle = side.getLine()->GetPoint(length / 2);
+    for (int edge = 0; length < spacing && edge < outline.getPolygon()->CoedgeCount(); ++edge) {
+        const hxr::CCurve2d* line = outline.getGuildLineByIndex(edge)->line().get();
+        if (line && tqv::pointCurvePosition(middle, line) == hxr::PointOnCurve &&
+            cutsCorner(*outline.getPolygon(), edge))
+            return true;
+    }
+    return false;
 }
 
 PointBarPlan planArrangedSideBars(const ZuSideLine& side, const QStringList& oneBarTexts)
@@ -144,7 +170,7 @@ std::optional<QStringList> oneBarTextsOf(const QString& text)
 
 std::vector<CornerPlace> cornerPlaces(ZuSBEPolygonManager& outline, double diameter, int barCount)
 {
-    std::vector<CornerPlace> places = cornersAround(outline, diameter, diameter + kHoopToCome);
+    std::vector<CornerPlace> places = cornersAround(outline, diameter, std::max(diameter, kRoomForOneBar));
     if (int(places.size()) > barCount)
         places = cornersAround(outline, diameter, std::numeric_limits<double>::infinity());
     for (const ZuGuildPoint* corner : outline.getCornerGuildPoints()) {
@@ -164,9 +190,14 @@ PointBarPlan planCornersAndSides(ZuSBEPolygonManager& outline, const QStringList
 {
     const double diameter = largestDiameter(oneBarTexts);
     const auto corners = cornerPlaces(outline, diameter, oneBarTexts.size());
+    const QList<ZuSideLine*> sideLines = outline.getSideLines();
+    double length = 0;
+    for (const ZuSideLine* side : sideLines)
+        length += side->getLine()->Length();
+    const double spacing = length / std::max(1, oneBarTexts.size() - int(corners.size()));
     QList<ZuSideLine*> sides;
-    for (ZuSideLine* side : outline.getSideLines()) {
-        if (takesBars(*side, diameter, corners))
+    for (ZuSideLine* side : sideLines) {
+        if (takesBars(*side, diameter, corners) && !isCornerBetweenBars(*side, outline, spacing))
             sides.append(side);
     }
     PointBarPlan plan = planCornerBars(corners, oneBarTexts);

@@ -173,25 +173,12 @@ void dropJoiningEdges(hxr::CPolygon& offsetOutline, const hxr::CPolygon& outline
     }
 }
 
-ZuAssistPoint* nearestGuidePoint(const ZuSBEPolygonManager& outline, const hxr::CVec2<double>& place)
-{
-    ZuAssistPoint* nearest = nullptr;
-    for (int i = 0; i < outline.getGuildPointCount(); ++i) {
-        ZuAssistPoint* point = outline.getGuildPointByIndex(i);
-        const bool isNearer =
-            !nearest || point->point().DistanceTo(place) < nearest->point().DistanceTo(place);
-        if (isNearer && outline.isGuildPointOffered(*point))
-            nearest = point;
-    }
-    return nearest;
-}
-
 void addLoop(Layout& layout, const ZuSBEPolygonManager& outline, const Curves& edges, int count,
              int loopLength)
 {
     QList<ZuAssistPoint*> corners;
     for (const hxr::CCurve2d* edge : edges)
-        corners.append(nearestGuidePoint(outline, edge->StartPoint()));
+        corners.append(outline.getOfferedGuildPointNear(edge->StartPoint()));
     if (corners.contains(nullptr))
         return;
     for (const ZuAssistPoint* corner : corners.mid(0, count))

@@ -1,5 +1,6 @@
 #include "DomainModel/BusinessRules/FormulaRule/ComposedFormulas.h"
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBELineFormulaRule.h"
+#include "DomainModel/BusinessRules/PolygonManager/GuidePoints.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Rounding.h"
@@ -120,6 +121,15 @@ QString ZuSBELineFormulaRule::getFormulaOnLine(ZuSBEPolygonManager& outline, con
         findSnapLine(outline, cursor, drawnSegments, reach, [&](const hxr::CCurve2d* curve) {
             return tqv::distanceToCurve(cursor, curve, hxr::Extent::Bounded);
         });
+    if (const auto* guideLine = dynamic_cast<const ZuGuildLine*>(line.kept)) {
+        // It runs on beyond its corners, into the covers of other sides.
+        const Point place = tqv::closestPointTo(cursor, line.curve.get(), hxr::Extent::Bounded);
+        const ZuAssistPoint* corner = outline.isInCover(place, guideLinesOf(guideLine->name()))
+                                          ? outline.getOfferedGuildPointNear(place)
+                                          : nullptr;
+        if (corner)
+            return corner->formula();
+    }
     return scalePointFormula(cursor, line.kept ? referenceTo(*line.kept) : line.drawn, line.curve);
 }
 

@@ -42,8 +42,17 @@ std::optional<Point> nearestPlace(const hxr::CCurve2d* line1, const hxr::CCurve2
     const hxr::CArc2d* arc = hxr::AsArc(*line1) ? hxr::AsArc(*line1) : hxr::AsArc(*line2);
     const hxr::CCurve2d* line = arc == line1 ? line2 : line1;
     const Point onLine = tqv::closestPointTo(arc->CenterPt(), line, hxr::Extent::Carrier);
-    const Point onArc = tqv::closestPointTo(onLine, arc, hxr::Extent::Carrier);
+    const Point onArc = tqv::closestPointTo(onLine, arc, hxr::Extent::Bounded);
     return tqv::minDistance(onLine, outline) > tqv::minDistance(onArc, outline) ? onLine : onArc;
+}
+
+// The guide line of a steep arch can end before that of a side with less cover. Continued, it goes on down through the
+// section, and crosses the other one there.
+bool areBeyondArc(const std::vector<Point>& crossings, const hxr::CCurve2d& line)
+{
+    return hxr::AsArc(line) && std::ranges::all_of(crossings, [&line](const Point& crossing) {
+               return tqv::pointCurvePosition(crossing, &line) == hxr::PointOffCurve;
+           });
 }
 
 // As far inside the end of the line as the crossing lies beyond it: at the end itself there is the bar of a corner.
@@ -77,7 +86,7 @@ bool findLineCrossing(const hxr::CCurve2d* line1, const hxr::CCurve2d* line2, Cr
     if (isContinued)
         kind = tqv::extIntersect(line1, line2, points, hxr::g_DistEpsilon);
 
-    if (kind == tqv::IntersectNone) {
+    if (kind == tqv::IntersectNone || areBeyondArc(points, *line1) || areBeyondArc(points, *line2)) {
         if (const std::optional<Point> nearest = nearestPlace(line1, line2, outline))
             points = {*nearest};
     }

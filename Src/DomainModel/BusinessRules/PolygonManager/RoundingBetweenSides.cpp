@@ -50,11 +50,14 @@ hxr::CRefPtr<hxr::CCurve2d> arcBetweenSides(const GuideObjects& guides, int edge
     if (isEven || !before.goesOnSmoothly() || !after.goesOnSmoothly())
         return {};
 
-    // Across the corner an arc of this radius touches the line at the rounding's own cover; a wider one stays inside.
+    // An arc of this radius touches the line at the rounding's own cover with its middle, which stands aside of the
+    // middle of the rounding where the sides differ. A wider one stays inside.
     const double cosine = before.normal.Dot(after.normal);
     const double cosineOfHalf = std::sqrt((1 + cosine) / 2);
+    const double aside = (before.reach - after.reach) / 2 / std::sqrt((1 - cosine) / 2);
+    const double along = std::sqrt(std::max(0.0, own * own - aside * aside));
     const double touchingRadius =
-        ((before.reach + after.reach) / 2 - cosineOfHalf * own) / (1 - cosineOfHalf);
+        ((before.reach + after.reach) / 2 - cosineOfHalf * along) / (1 - cosineOfHalf);
     const double radius = std::max(own, touchingRadius);
     const double toBefore = before.reach - radius, toAfter = after.reach - radius;
     const Vector shift =

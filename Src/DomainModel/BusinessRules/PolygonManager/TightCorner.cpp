@@ -3,7 +3,6 @@
 #include "DomainModel/BusinessRules/PolygonManager/Covers.h"
 #include "DomainModel/BusinessRules/PolygonManager/GuidePoints.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
-#include "DomainModel/ZuSBEGeoCommon/CutCorner.h"
 #include "DomainModel/ZuSBEGeoCommon/InsideOfOutline.h"
 #include "Geometry/CArc2d.h"
 
@@ -13,48 +12,110 @@ namespace {
 
 using Point = hxr::CVec2<double>;
 
-constexpr double kRoomForOneBar = 25; // from end to end of the guide line: two bars need more
-
-// A straight side that runs smoothly into the arc
-struct Side
+struct Side // a straight one
 {
-    Point normal;     // from the arc's centre to the side
-    double guideLine; // how far from the centre it passes
+    Side(const GuideObjects& guides, int edge)
+    {
+        const hxr::CCurve2d& line = *guides.outline->GetCurve(edge);
+        normal =
+            (line.EndPoint() - line.StartPoint()).Normalized().TurnedRight() * inwardSign(*guides.outline);
+        guideLine = normal.Dot(line.StartPoint()) - coverOf(guides.covers, edge);
+    }
+
+    Point normal;     // outwards
+    double guideLine; // how far out it passes the origin
 };
 
-std::optional<Side> sideAt(const GuideObjects& guides, int edge, const Point& joint, const hxr::CArc2d& arc)
+struct Corner // of the guide lines of the sides
 {
-    const hxr::CCurve2d& side = *guides.outline->GetCurve(edge);
-    const Point normal = (joint - arc.CenterPt()) / arc.Radius();
-    const Point along = (side.EndPoint() - side.StartPoint()).Normalized();
-    if (hxr::AsArc(side) || std::abs(along.Dot(normal)) > kLengthTolerance)
+    Corner(const Side& before, const Side& after)
+        : normals{before.normal, after.normal}, place((after.normal.TurnedRight() * before.guideLine -
+                                                       before.normal.TurnedRight() * after.guideLine) /
+                                                      before.normal.Cross(after.normal))
+    {
+    }
+
+    Point normals[2];
+    Point place;
+};
+
+// How far the corner lies in the cover of what cuts it; nothing where the guide line of that is longer.
+std::optional<Point> excessAtChamfer(const Corner& corner, const Side& chamfer, double longest)
+{
+    const double excess = chamfer.normal.Dot(corner.place) - chamfer.guideLine;
+    double length = 0; // of the chamfer's guide line
+    for (const Point& normal : corner.normals)
+        length += excess * normal.Dot(chamfer.normal) / std::abs(normal.Cross(chamfer.normal));
+    if (length >= longest)
         return std::nullopt;
-    return Side{normal, arc.Radius() - coverOf(guides.covers, edge)};
+    return chamfer.normal * std::max(0.0, excess);
+}
+
+std::optional<Point> excessAtRounding(const Corner& corner, const hxr::CArc2d& arc, double cover,
+                                      double longest)
+{
+    const double reach = arc.Radius() - cover; // of bars, from the centre
+    if (reach * corner.normals[0].DistanceTo(corner.normals[1]) >= longest)
+        return std::nullopt;
+    Point toCorner = corner.place - arc.CenterPt();
+    for (const Point& normal : corner.normals) // only what leads towards the arc
+        toCorner -= normal * std::min(0.0, toCorner.Dot(normal));
+    return toCorner.Normalized() * std::max(0.0, toCorner.Length() - std::max(0.0, reach));
+}
+
+bool runsOnSmoothly(const hxr::CArc2d& arc, const Corner& corner)
+{
+    return (arc.StartPoint() - arc.CenterPt()).Normalized().IsEqualTo(corner.normals[0], kLengthTolerance) &&
+           (arc.EndPoint() - arc.CenterPt()).Normalized().IsEqualTo(corner.normals[1], kLengthTolerance);
+}
+
+std::optional<Point> excessAt(const GuideObjects& guides, int edge, const Corner& corner)
+{
+    const double longest =
+        guides.tightCornerLengths.empty() ? kRoomForOneBar : guides.tightCornerLengths[edge];
+    const hxr::CArc2d* arc = hxr::AsArc(*guides.outline->GetCurve(edge));
+    if (!arc)
+        return excessAtChamfer(corner, Side(guides, edge), longest);
+    return runsOnSmoothly(*arc, corner)
+               ? excessAtRounding(corner, *arc, coverOf(guides.covers, edge), longest)
+               : std::nullopt;
 }
 
 } // namespace
 
 std::optional<TightCorner> tightCornerAt(const GuideObjects& guides, int edge)
 {
-    const hxr::CArc2d* arc = hxr::AsArc(*guides.outline->GetCurve(edge));
-    if (!arc || arc->ClockSign() != inwardSign(*guides.outline) || !cutsCorner(*guides.outline, edge))
-        return std::nullopt;
+    const hxr::CPolygon& outline = *guides.outline;
     const auto [edgeBefore, edgeAfter] = neighboursOf(guides, edge);
-    const std::optional<Side> before = sideAt(guides, edgeBefore, arc->StartPoint(), *arc);
-    const std::optional<Side> after = sideAt(guides, edgeAfter, arc->EndPoint(), *arc);
-    const double reach = arc->Radius() - coverOf(guides.covers, edge); // of bars, from the centre
-    if (!before || !after || reach * before->normal.DistanceTo(after->normal) >= kRoomForOneBar)
+    if (!cutsCorner(outline, edge) || hxr::AsArc(*outline.GetCurve(edgeBefore)) ||
+        hxr::AsArc(*outline.GetCurve(edgeAfter)))
+        return std::nullopt;
+    const Side before(guides, edgeBefore), after(guides, edgeAfter);
+    if (before.normal.Cross(after.normal) * inwardSign(outline) <= 0) // a hollow corner
         return std::nullopt;
 
-    const double turn = before->normal.Cross(after->normal);
-    Point toCrossing =
-        (after->normal.TurnedRight() * before->guideLine - before->normal.TurnedRight() * after->guideLine) /
-        turn;
-    for (const Point& normal : {before->normal, after->normal}) // only what leads towards the arc
-        toCrossing -= normal * std::min(0.0, toCrossing.Dot(normal));
-    const double excess = toCrossing.Length() - std::max(reach, 0.0);
-    if (excess <= hxr::g_DistEpsilon)
-        return TightCorner();
-    const Point deeper = toCrossing * (excess / toCrossing.Length());
-    return TightCorner{std::max(0.0, deeper.Dot(before->normal)), std::max(0.0, deeper.Dot(after->normal))};
+    const Corner corner(before, after);
+    const std::optional<Point> excess = excessAt(guides, edge, corner);
+    if (!excess)
+        return std::nullopt;
+    return TightCorner{std::max(0.0, excess->Dot(before.normal)), std::max(0.0, excess->Dot(after.normal))};
+}
+
+std::vector<double> tightCornerLengths(const hxr::CPolygon& outline, const QStringList& formulasOfBars)
+{
+    const int edges = outline.CoedgeCount();
+    std::vector<int> bars(edges);
+    double shortestWithTwoBars = std::numeric_limits<double>::max();
+    for (const QString& formula : formulasOfBars) {
+        if (!isGuidePointFormula(formula))
+            continue;
+        for (const int edge : guideLinesOf(formula)) {
+            if (edge < edges && cutsCorner(outline, edge) && ++bars[edge] == 2)
+                shortestWithTwoBars = std::min(shortestWithTwoBars, outline.GetCurve(edge)->Length());
+        }
+    }
+    std::vector<double> lengths;
+    for (const hxr::CCurve2d* edge : outline.GetCurves())
+        lengths.push_back(edge->Length() > shortestWithTwoBars - hxr::g_DistEpsilon ? 0 : kRoomForOneBar);
+    return lengths;
 }

@@ -70,6 +70,9 @@ public:
     ZuAssistPoint* getGuildPointByIndex(int index) const { return m_guildPoints.items().value(index); }
     // False inside the cover of a side, and where guide lines coincide for those whose sides are farther away.
     bool isGuildPointOffered(const ZuAssistPoint& point) const;
+    ZuAssistPoint* getOfferedGuildPointNear(hxr::CVec2<double> place) const; // the nearest; null without any
+    // Of any side but these: their guide lines run out to their neighbours at a rounding.
+    bool isInCover(hxr::CVec2<double> place, const QList<int>& ownSides) const;
     QList<ZuGuildPoint*> getCornerGuildPoints() const; // real corners, then pseudo corners
     // Appends the curves that run through the point.
     void getRelativeGuildLines(hxr::CVec2<double> point, std::vector<hxr::CCurve2d*>& curves) const;

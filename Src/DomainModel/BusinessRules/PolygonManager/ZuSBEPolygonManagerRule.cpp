@@ -3,29 +3,43 @@
 #include "DomainModel/BusinessRules/PolygonManager/ColumnGuideLines.h"
 #include "DomainModel/BusinessRules/PolygonManager/GuideLines.h"
 #include "DomainModel/BusinessRules/PolygonManager/GuidePoints.h"
+#include "DomainModel/BusinessRules/PolygonManager/TightCorner.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/ZuSBECommon/MemberKind.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
+
+#include <algorithm>
 
 void ZuSBEPolygonManagerRule::calcGuildObjects(ZuSBEPolygonManager* manager, int elementType)
 {
     if (missing(manager, "pPolyManager为空") || missing(manager->getPolygon(), "pPoly为空"))
         return;
+    calcGuildObjects(*manager, elementType, manager->guideObjects());
+}
 
-    // Guide points are numbered as they are made, and stored formulas name them: keep both orders.
-    GuideObjects guides = manager->guideObjects();
+void ZuSBEPolygonManagerRule::calcStoredGuildObjects(ZuSBEPolygonManager& manager, int elementType)
+{
+    GuideObjects guides = manager.guideObjects();
+    std::ranges::fill(guides.tightCornerLengths, kNoTightCorner);
+    calcGuildObjects(manager, elementType, guides);
+}
+
+// Guide points are numbered as they are made, and stored formulas name them: keep both orders.
+void ZuSBEPolygonManagerRule::calcGuildObjects(ZuSBEPolygonManager& manager, int elementType,
+                                               GuideObjects guides)
+{
     if (isColumnElementType(elementType)) {
-        manager->saveOldGuildPointObjs();
+        manager.saveOldGuildPointObjs();
         placeColumnGuideLines(guides);
         mergeCoincidingGuideLines(guides);
-        manager->clearGuildPoints();
+        manager.clearGuildPoints();
         createColumnCorners(guides);
         createLinePoints(guides, VirtualLineFormula::Written);
     } else {
         placeGuideLines(guides, WithoutCover::MeansZero);
         if (kindOf(elementType).hasVirtualLines)
-            placeVirtualGuideLines(guides, manager->getListGuildIDs());
-        manager->clearGuildPoints();
+            placeVirtualGuideLines(guides, manager.getListGuildIDs());
+        manager.clearGuildPoints();
         createLinePoints(guides, VirtualLineFormula::Written);
         createCorners(guides);
     }

@@ -7,12 +7,15 @@
 
 class QString;
 class ZuSBEPolygonManager;
+struct GuideObjects;
 
 class ZuSBEPolygonManagerRule
 {
 public:
     // Geometry of the guide lines, then all guide points anew.
     static void calcGuildObjects(ZuSBEPolygonManager* manager, int elementType);
+    // Likewise, with the numbers of the guide points that old sections were stored with: no corner was tight then.
+    static void calcStoredGuildObjects(ZuSBEPolygonManager& manager, int elementType);
 
     // The first or the second crossing of two line formulas, which become canonical. False leaves the point alone.
     static bool parseLineLineIntersectPoint(ZuSBEPolygonManager* manager, int elementType, bool isFirst,
@@ -21,4 +24,7 @@ public:
 
     // Times the distance at which a bar runs beside an arc: it touches the bars there as anywhere.
     static double getArcLineBarOffsetCoefficient(int elementType);
+
+private:
+    static void calcGuildObjects(ZuSBEPolygonManager& manager, int elementType, GuideObjects guides);
 };

@@ -4,15 +4,19 @@
 #include "DomainModel/BusinessRules/PolygonManager/GuideLines.h"
 #include "DomainModel/BusinessRules/PolygonManager/GuidePoints.h"
 #include "DomainModel/BusinessRules/PolygonManager/SideLines.h"
+#include "DomainModel/BusinessRules/PolygonManager/TightCorner.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManagerRule.h"
+#include "DomainModel/EntityObjects/ZuSBEPointBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "DomainModel/ZuSBEGeoCommon/BarPlaces.h"
+#include "DomainModel/ZuSBEGeoCommon/CutCorner.h"
 #include "PlaneAlgorithms/CurveDistance.h"
 #include "PlaneAlgorithms/CurveRelation.h"
 
 #include <algorithm>
+#include <limits>
 #include <numbers>
 
 namespace {
@@ -50,19 +54,44 @@ ZuGuildLine* ZuSBEPolygonManager::getGuildLineBeside(hxr::CVec2<double> place, Z
     return nearest;
 }
 
+bool ZuSBEPolygonManager::isInCover(hxr::CVec2<double> place, const QList<int>& ownSides) const
+{
+    double ownOffset = std::numeric_limits<double>::max();
+    for (const int side : ownSides)
+        ownOffset = std::min(ownOffset, getOffsetForSeg(side));
+    for (int edge = 0; edge < getPolyLineCount(); ++edge) {
+        if (ownSides.contains(edge))
+            continue;
+        double offset = getOffsetForSeg(edge);
+        if (cutsCorner(*m_pPoly, edge)) // a bar between its sides needs as much room there as beside them
+            offset = std::max(offset, ownOffset);
+        if (offset - tqv::distanceToCurve(place, getPolyLineByIndex(edge), hxr::Extent::Bounded) >
+            kLengthTolerance)
+            return true;
+    }
+    return false;
+}
+
+ZuAssistPoint* ZuSBEPolygonManager::getOfferedGuildPointNear(hxr::CVec2<double> place) const
+{
+    ZuAssistPoint* nearest = nullptr;
+    for (ZuGuildPoint* point : m_guildPoints) {
+        const bool isNearer =
+            !nearest || point->point().DistanceTo(place) < nearest->point().DistanceTo(place);
+        if (isNearer && isGuildPointOffered(*point))
+            nearest = point;
+    }
+    return nearest;
+}
+
 bool ZuSBEPolygonManager::isGuildPointOffered(const ZuAssistPoint& point) const
 {
     const int edges = getPolyLineCount();
     const QList<int> lines = guideLinesOf(point.formula());
     if (std::ranges::any_of(lines, [edges](int line) { return line >= edges; })) // a virtual line has no side
         return true;
-    for (int edge = 0; edge < edges; ++edge) {
-        const double distance =
-            tqv::distanceToCurve(point.point(), getPolyLineByIndex(edge), hxr::Extent::Bounded);
-        const bool isOnOwnLine = lines.contains(edge); // which runs out to its neighbours at a rounding
-        if (!isOnOwnLine && getOffsetForSeg(edge) - distance > kLengthTolerance)
-            return false;
-    }
+    if (isInCover(point.point(), lines))
+        return false;
     // Of sides in line with one another, as beside the arm of a cross, the nearer one has the corner. Their guide lines
     // can lie apart for a while.
     const auto isBeside = [&](int line) {
@@ -118,7 +147,11 @@ void ZuSBEPolygonManager::createSideLines()
 GuideObjects ZuSBEPolygonManager::guideObjects()
 {
     const int elementType = m_pSBEEntity ? m_pSBEEntity->getElementType() : Elment_None;
-    return {m_pPoly.get(), m_bhcs, m_bhcsFormula, m_guildLines, m_guildPoints, elementType, m_version, *this};
+    GuideObjects guides{m_pPoly.get(), m_bhcs,      m_bhcsFormula, m_guildLines,
+                        m_guildPoints, elementType, m_version,     *this};
+    if (m_pSBEEntity)
+        guides.tightCornerLengths = tightCornerLengths(m_pPoly.get(), m_pSBEEntity->getPointBars());
+    return guides;
 }
 
 void ZuSBEPolygonManager::registerLine(ZuGuildLine* line)

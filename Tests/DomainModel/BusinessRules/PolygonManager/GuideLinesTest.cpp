@@ -98,36 +98,46 @@ TEST(GuideLines, OfAnArcTighterThanItsCoverAreTheCornerOfTheNeighbours)
                 << point->formula().toStdString() << " is offered elsewhere";
         }
 
-        guides.covers.assign(5, 5);
+        guides.covers.assign(5, 1);
         guides.build();
         EXPECT_TRUE(guides.lines[1]->line());
         EXPECT_EQ(guides.lines[1]->curveForFormulas(), guides.lines[1]->line());
     }
 }
 
-// The bar stands where the lines of its sides meet. There it is as far from the rounding as the cover says.
-TEST(GuideLines, OfARoundingWithRoomForOneBarAreTheCornerOfDeeperNeighbours)
+// The bar stands where the lines of its sides meet. There it is as far from the cut as the cover says.
+TEST(GuideLines, OfACutCornerWithRoomForOneBarAreTheCornerOfDeeperNeighbours)
 {
-    constexpr double kRadius = 50;
     const double quarter = std::tan(M_PI / 8);
     const struct
     {
-        std::vector<double> covers; // below, at the rounding, at the right
-        Point corner;               // from the rounding's centre
-    } cases[] = {{{40, 40, 40}, {7.0711, -7.0711}}, {{50, 50, 50}, {0, 0}},  {{60, 60, 60}, {-10, 10}},
-                 {{40, 46, 40}, {2.8284, -2.8284}}, {{47, 45, 46}, {4, -3}}, // within reach already
-                 {{60, 40, 40}, {10, 10}}};
+        double cut;
+        double bulge;
+        std::vector<double> covers; // below, at the cut, at the right
+        Point corner;               // from where the cut begins below and ends at the right
+    } cases[] = {{50, quarter, {40, 40, 40}, {7.0711, -7.0711}},
+                 {50, quarter, {50, 50, 50}, {0, 0}},
+                 {50, quarter, {60, 60, 60}, {-10, 10}},
+                 {50, quarter, {40, 46, 40}, {2.8284, -2.8284}},
+                 {50, quarter, {47, 45, 46}, {4, -3}}, // within reach already
+                 {50, quarter, {60, 40, 40}, {10, 10}},
+                 {20, 0, {40, 40, 40}, {-20, 20}}, // likewise
+                 {30, 0, {40, 40, 40}, {-13.2843, 13.2843}},
+                 {30, 0, {40, 45, 38}, {-15.8198, 17.8198}},
+                 {30, 0, {60, 40, 40}, {-10, 30}}};
     for (const EnElmentType type : {Elment_Column, Elment_CustomLine}) {
         for (const auto& c : cases) {
-            SCOPED_TRACE(testing::Message() << type << ", " << testing::PrintToString(c.covers));
+            SCOPED_TRACE(testing::Message() << type << ", " << c.cut << ", " << c.bulge << ", "
+                                            << testing::PrintToString(c.covers));
             std::vector<double> covers = c.covers;
             covers.resize(5, 40);
             PlainGuides guides(
-                type, outlines::make({{0, 0}, {350, 0, quarter}, {400, kRadius}, {400, 600}, {0, 600}}),
+                type, outlines::make({{0, 0}, {400 - c.cut, 0, c.bulge}, {400, c.cut}, {400, 600}, {0, 600}}),
                 covers);
             guides.build();
             EXPECT_FALSE(guides.lines[1]->line());
-            const Point corner = guides.lines[1]->curveForFormulas()->StartPoint() - Point(350, kRadius);
+            const Point corner =
+                guides.lines[1]->curveForFormulas()->StartPoint() - Point(400 - c.cut, c.cut);
             EXPECT_TRUE(corner.IsEqualTo(c.corner, 0.001)) << corner.x << ", " << corner.y;
             EXPECT_EQ(guides.covers, covers);
         }
@@ -148,7 +158,7 @@ TEST(GuideLines, OfARoundingRunFromSideToSide)
         EXPECT_NEAR(arc.StartPoint().y, 50, 1e-6);
         EXPECT_NEAR(arc.EndPoint().x, 500 - cover, 1e-6);
         const Point middle = arc.GetPoint(arc.Length() / 2);
-        EXPECT_LT(middle.DistanceTo({370, 130}), 130 - 50 + 1.5);
+        EXPECT_LT(middle.DistanceTo({370, 130}), 130 - 50 + 1e-6);
     }
 }
 

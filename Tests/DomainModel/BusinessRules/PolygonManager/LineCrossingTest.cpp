@@ -65,7 +65,8 @@ TEST(LineCrossing, OfLinesThatMissEachOtherInTheSectionIsAPlaceOnThem)
     const hxr::CLine2d step({20, 210}, {190, 210}), upright({230, 20}, {230, 180});
     const hxr::CLine2d lost({60, 60}, {60, 60}); // the corner that stands for it
     const hxr::CArc2d roundedCorner({300, 100}, {245, 100}, {300, 45}, 1),
-        filledCorner({230, 230}, {180, 230}, {230, 180}, 1);
+        filledCorner({230, 230}, {180, 230}, {230, 180}, 1), arch({100, 250}, {160, 300}, {40, 300}, 1);
+    const hxr::CLine2d belowArch({30, 380}, {30, 20}), aside({20, 380}, {20, 20});
     const struct
     {
         const char* name;
@@ -75,6 +76,8 @@ TEST(LineCrossing, OfLinesThatMissEachOtherInTheSectionIsAPlaceOnThem)
     } cases[] = {
         {"the arc has more cover", bottom, roundedCorner, {300, 45}},
         {"the line has more cover", middle, filledCorner, {230, 160}},
+        {"a steep arch has more cover", arch, belowArch, {40, 300}},
+        {"so much that its circle passes the line by", arch, aside, {40, 300}},
         {"the crossing lies in the air", step, upright, {230, 150}},
         {"one line is lost", bottom, lost, {60, 60}},
         {"farther away than the line is long", top, right, {380, 40}},

@@ -66,20 +66,22 @@ TEST(SideLines, OfACircleAreOneFullCircle)
 
 TEST(SideLines, StartAtOneOfTheCornersThatCoincide)
 {
-    // The guide line of the chamfer runs through the corner of its neighbours.
-    const double chamfer = 40 * (2 - std::sqrt(2.0));
-    PlainGuides guides(Elment_CustomLine,
-                       outlines::make({{0, 0}, {400 - chamfer, 0}, {400, chamfer}, {400, 400}, {0, 400}}),
-                       std::vector<double>(5, 40.0));
+    // The guide line of the cut tip runs through the corner of its neighbours.
+    const double root3 = std::numbers::sqrt3;
+    PlainGuides guides(
+        Elment_CustomLine,
+        outlines::make(
+            {{-200, 0}, {200, 0}, {40 / root3, 200 * root3 - 40}, {-40 / root3, 200 * root3 - 40}}),
+        std::vector<double>(4, 40.0));
     guides.build();
-    const auto sideLineOfG2 = [&](CornersAtOnePlace corners) {
+    const auto sideLineOfG3 = [&](CornersAtOnePlace corners) {
         createSideLines(guides.objects(), {corners, 0.0}, guides.sideLines);
         for (const ZuSideLine* side : guides.sideLines) {
-            if (side->getEnd() == "G2|G3|I0")
+            if (side->getEnd() == "G0|G3|I0")
                 return side->getStart();
         }
         return QString();
     };
-    EXPECT_EQ(sideLineOfG2(CornersAtOnePlace::Nearest), "G0|G2|I0");
-    EXPECT_EQ(sideLineOfG2(CornersAtOnePlace::Every), "G1|G2|I0");
+    EXPECT_EQ(sideLineOfG3(CornersAtOnePlace::Nearest), "G1|G3|I0");
+    EXPECT_EQ(sideLineOfG3(CornersAtOnePlace::Every), "G2|G3|I0");
 }

@@ -1,9 +1,9 @@
 #include "DomainModel/EntityObjects/RowFollowers.h"
 
 #include "DomainModel/EntityObjects/HoopWrap.h"
-#include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBEPointBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
+#include "DomainModel/EntityObjects/ZuSBETieBarEO.h"
 #include "DomainModel/ZuSBECommon/FormulaText.h"
 #include "DomainModel/ZuSBEGeoCommon/BarObjects.h"
 #include "DomainModel/ZuSBEGeoCommon/ZuAssistLine.h"
@@ -60,6 +60,17 @@ QStringList placesOfOtherBars(const ZuSBELineBarEO& lineBar, const ZuSBEPointBar
     return places;
 }
 
+// There a bar beside a leg repeats the formula of that leg, too.
+void takeAlong(const ZuSBESectionBarEO& section, const QString& formerLeg, const QString& leg)
+{
+    for (const ZuSBEBarEO* bar : section.getAllBars()) {
+        for (ZuSBESelectableObj* object : bar->getGeoObjs()) {
+            if (QString formula = formulaOf(object); formula.contains(formerLeg))
+                setFormulaOf(object, formula.replace(formerLeg, leg));
+        }
+    }
+}
+
 QString lineOf(const QString& place)
 {
     QString line, share, none, keyword;
@@ -93,8 +104,16 @@ bool RowFollowers::follow(ZuSBESectionBarEO& section, const ZuSBEPointBarEO& row
         return false;
     bool hasOlderFollower = false;
     for (ZuSBELineBarEO* lineBar : section.getLineBars()) {
-        if (follow(*lineBar, row, placesOfOtherBars(*lineBar, row, section)))
-            hasOlderFollower |= lineBar->getSBEID() < row.getSBEID();
+        const QStringList formerLegs = formulasOf(lineBar->getGeoObjs());
+        if (!follow(*lineBar, row, placesOfOtherBars(*lineBar, row, section)))
+            continue;
+        hasOlderFollower |= lineBar->getSBEID() < row.getSBEID();
+        if (lineBar->getClassType() == TieBarClass) // which is laid anew
+            continue;
+        for (int i = 0; i < formerLegs.size(); ++i) {
+            if (const QString leg = lineBar->getFormula(i); leg != formerLegs[i])
+                takeAlong(section, formerLegs[i], leg);
+        }
     }
     return hasOlderFollower;
 }
@@ -127,12 +146,13 @@ bool RowFollowers::follow(ZuSBELineBarEO& lineBar, const ZuSBEPointBarEO& row,
         if (const int index = goesOnAt(bar); index >= 0)
             stand(bar, places[index], index);
     }
-    const bool isTie = lineBar.getClassType() == TieBarClass;
+    auto* tie = dynamic_cast<ZuSBETieBarEO*>(&lineBar);
+    const bool isTypedDownToOneBar = row.getIsByNum() && places.size() == 1; // as if the others were deleted
     for (const auto& [bar, formerPlace] : marked) {
         if (goesOnAt(bar) >= 0)
             continue;
-        int next = nearestFree(bar, places.size(), taken);
-        if (next < 0 && isTie) // its segments can lie on one another
+        int next = isTypedDownToOneBar ? -1 : nearestFree(bar, places.size(), taken);
+        if (next < 0 && tie) // its segments can lie on one another
             next = nearestFree(bar, places.size(), {});
         stand(bar,
               kDetour.arg(addBraces(row.getMultiFormula()), QString::number(bar.index),
@@ -143,6 +163,8 @@ bool RowFollowers::follow(ZuSBELineBarEO& lineBar, const ZuSBEPointBarEO& row,
         path.replaceInStrings(markOf(i), addBraces(otherBars[i]));
     for (int i = 0; i < path.size(); ++i)
         lineBar.getAssistLine(i)->setFormula(path[i]);
+    if (tie)
+        tie->keepOpposite(row);
     return true;
 }
 

@@ -20,6 +20,7 @@ public:
 
     // Afterwards: the line bars go on with their bars, and from a bar that has gone to the nearest one that they
     // do not hold yet. Without one they stay there: a hoop with two corners on one bar would run through it.
+    // They also stay when all bars but one are typed away, as a hoop does around deleted bars.
     // Their formulas tell which bar it was, and they return to it once the row has it again.
     // True when one of them is older than the row, as that can have been drawn anew.
     bool follow(ZuSBESectionBarEO& section, const ZuSBEPointBarEO& row) const;

@@ -1,6 +1,7 @@
 #include "DomainModel/EntityObjects/ZuSBETieBarEO.h"
 
 #include "Common/KMemoryStream.h"
+#include "DomainModel/BusinessRules/FormulaRule/ComposedFormulas.h"
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBETieBarFormulaRule.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
@@ -57,6 +58,38 @@ void ZuSBETieBarEO::resetAssistObjs(ZuSBESectionBarEO*)
         getSBEBarInfo(), m_pSBEEntity, getRefPointBar(true), getRefPointBar(false)));
     if (!segments.isEmpty())
         replaceGeoObjs(segments);
+}
+
+void ZuSBETieBarEO::keepOpposite(const ZuSBEPointBarEO& row)
+{
+    const bool isFirst = getRefPointBar(true) == &row;
+    const bool isSecond = getRefPointBar(false) == &row;
+    const bool tiesSingleBar = getLineCount() < 2; // which can stand anywhere
+    if (isFirst == isSecond || getRefPointBar(isSecond) || tiesSingleBar)
+        return;
+
+    const auto endsOf = [this](int leg) {
+        const LineFormula ends(deleteBraces(LineFormula(getFormula(leg)).first));
+        return std::pair(ends.first, ends.second);
+    };
+    const auto [first, second] = endsOf(0);
+    QString lostLine, place, none, keyword;
+    splitPointFormula(deleteBraces(isFirst ? second : first), lostLine, place, none, keyword);
+    hxr::CRefPtr<hxr::CCurve2d> curve;
+    if (keyword != KW_SCALE_POINT || !m_pSBEEntity->getSBEPolygonMgr()->parseLine(lostLine, curve))
+        return;
+    const bool isReversed =
+        runAgainstEachOther(ZuSBETieBarFormulaRule::getPointBarCurve(&row, m_pSBEEntity).get(), curve.get());
+
+    for (int i = 0; i < getLineCount(); ++i) {
+        auto [end, lostEnd] = endsOf(i);
+        if (isSecond)
+            std::swap(end, lostEnd);
+        const double share =
+            strToFloat(end.left(end.lastIndexOf(KW_SCALE_POINT)).section(FORMULA_POINT_SEP, -1));
+        const QString opposite = getScalePointFormula(deleteBraces(lostLine), isReversed ? 1 - share : share);
+        getAssistLine(i)->setFormula(getFormula(i).replace(lostEnd, addBraces(opposite)));
+    }
 }
 
 QList<ZuSBESelectableObj*> ZuSBETieBarEO::getAssistObjs(const QStringList& formulas) const

@@ -8,6 +8,7 @@
 namespace {
 
 constexpr double kStraightOn = 0.01; // radians
+constexpr double kSharpestTurn = std::numbers::pi * 110 / 180;
 
 using Vector = hxr::CVec2<double>;
 
@@ -39,7 +40,7 @@ bool cutsCorner(const hxr::CPolygon& outline, int edge)
     const double first = turn(before.EndVt(), chord(curve));
     const double second = turn(chord(curve), after.FirstDerivative(0));
     if (first * second <= 0 || std::min(std::abs(first), std::abs(second)) < kStraightOn ||
-        std::abs(first + second) > std::numbers::pi / 2 + kStraightOn)
+        std::abs(first + second) > kSharpestTurn)
         return false;
 
     const bool isSmooth = std::abs(turn(before.EndVt(), curve.FirstDerivative(0))) < kStraightOn &&

@@ -4,7 +4,7 @@
 
 #include "Geometry/CPolygon.h"
 
-// Whether the edge takes the outline from one neighbour round to the other, by a right angle at most: as an arc that
-// goes on smoothly from both, or shorter than both.
+// Whether the edge takes the outline from one neighbour round to the other, at a corner of 70 degrees or more, as those
+// of a sloping top have: as an arc that goes on smoothly from both, or shorter than both.
 bool cutsCorner(const hxr::CPolygon& outline, int edge);
 bool hasCutCorners(const hxr::CPolygon& outline);

@@ -20,6 +20,7 @@
 #include "PlaneAlgorithms/Transform.h"
 #include "SectionBarEdit/ZuSBEDynamicInput.h"
 #include "SectionBarEdit/ZuSBEFram.h"
+#include "UI/ZuSBEHitServer.h"
 
 #include <numbers>
 
@@ -124,17 +125,24 @@ void ZuSBEDrawLineBarBaseCmdState::doMouseDown(Qt::MouseButton button, Qt::Keybo
 auto ZuSBEDrawLineBarBaseCmdState::findPlace(const Point& mouse) -> Place
 {
     const Place picked = ZuSBEDrawBarCmdState::findPlace(mouse);
-    if (picked.object || lastPlacedFormula().isEmpty())
+    if (lastPlacedFormula().isEmpty())
         return withOrtho(picked);
+    if (picked.object) {
+        // The grid catches the mouse from farther away than any line: it counts where none is nearer.
+        const Place onLine = isAxisPointPicked() ? placeOnLine(mouse, {}) : Place();
+        if (onLine.formula.isEmpty() || picked.point.DistanceTo(mouse) <= onLine.point.DistanceTo(mouse))
+            return withOrtho(picked);
+        m_pSelectableObj = nullptr;
+    }
 
     // The side on which the drawn legs lie must not depend on where the mouse was before.
     Path path = m_points;
     path.last() = pointAtMouse(getWorldPointFormula(mouse));
     const QStringList lines = linesThrough(path);
-    if (takesPerpendicular() && m_pOwner->vertPtHit()) {
-        m_pSelectableObj = hitTestWithVertPoint(lastPlacedFormula(), mouse, lines);
-        updateCursor();
-    }
+    if (takesPerpendicular() && m_pOwner->vertPtHit())
+        m_pSelectableObj = m_pOwner->getHitServer()->hitTestVertPoint(VOGuideLine, lastPlacedFormula(), mouse,
+                                                                      lines, kLengthTolerance);
+    updateCursor();
     return withOrtho(m_pSelectableObj ? placeOf(m_pSelectableObj, mouse) : placeOnLine(mouse, lines));
 }
 

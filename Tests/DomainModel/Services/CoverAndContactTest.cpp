@@ -202,6 +202,22 @@ TEST(CoverAndContact, HoldAfterEveryEdit)
              ASSERT_TRUE(hoop);
              member.describe(*hoop, "C6@200");
          }},
+        {"a thick bar at a sloping top whose corners are cut",
+         {sample::kParapet, sample::kCustomLine, sample::kAirDefence},
+         [](EditedSection& member) {
+             member.section().deleteAllBars();
+             member.setOutline(
+                 *hxr::CRefPtr(outlines::make(
+                     {{-150, -450}, {150, -450}, {150, 350}, {120, 376}, {-120, 440}, {-150, 410}})),
+                 std::vector<QString>(6, DEFAULT_GUIDE_OFFSET_FORMULA));
+             const QStringList corners = {"G0|G5|I0", "G0|G1|I0", "G1|G2|I0", "G4|G5|I0"};
+             for (const QString& corner : corners)
+                 member.add("1C12", corner);
+             ASSERT_TRUE(member.addLineBar("C12@200", {},
+                                           ZuSBELineFormulaRule::getNoClosePolyLinesFormula(
+                                               corners + corners.mid(0, 1), &member.section(), true)));
+             member.describe(**std::next(member.section().getPointBars().begin(), 2), "1C25");
+         }},
         {"a bar at the height of a thinner one below an arch",
          {sample::kCustomLine},
          [](EditedSection& member) {

@@ -2,6 +2,7 @@
 
 #include "DomainModel/BusinessRules/EditRule/ZuSBESelectedBarEditRule.h"
 #include "DomainModel/Services/ReshapedMember.h"
+#include "DomainModel/ZuSBECommon/Curves.h"
 #include "StaticTexts/FormulaKeywords.h"
 
 #include <functional>
@@ -197,11 +198,11 @@ TEST(RowsBySpacing, LineBarsGoAlongWithAnotherSpacing)
     }
 }
 
-TEST(RowsBySpacing, AHoopOnTwoBarsKeepsBothCornersWhenOneBarIsLeft)
+TEST(RowsBySpacing, AHoopStaysWhereItIsWhenOneBarIsLeft)
 {
     EditedSection member(sample::kAirDefence);
     ZuSBEPointBarEO& row = member.pointBar(1);
-    for (const std::pair<int, int> bars : {std::pair(0, 1), std::pair(1, 3), std::pair(2, 5)}) {
+    for (const auto& bars : {std::pair(0, 1), std::pair(1, 3), std::pair(2, 5)}) {
         SCOPED_TRACE(testing::Message() << bars.first << ", " << bars.second);
         const ZuSBELineBarEO* leg = member.addLineBar(
             "C8@200", {},
@@ -209,11 +210,12 @@ TEST(RowsBySpacing, AHoopOnTwoBarsKeepsBothCornersWhenOneBarIsLeft)
         ASSERT_TRUE(leg);
         const auto places = member.places();
         ZuSBESelectedBarEditRule::Bars selection{&row};
+        const auto former = leg->getLines();
         for (const char* text : {"1C16", "C16@200"}) {
-            EXPECT_GT(leg->getLine(0)->Length(), 100);
             EXPECT_TRUE(ZuSBESelectedBarEditRule::changeSelectBarInfo(&member.section(), selection,
                                                                       row.getBarText(), text));
             member.recalculate();
+            EXPECT_TRUE(ZuSBECommon::isEqualCurve(former->GetCurve(0), leg->getLine(0), false, 0.01)) << text;
         }
         EXPECT_TRUE(member.standsAt(places));
     }
@@ -237,6 +239,22 @@ TEST(RowsBySpacing, InCivilAirDefenceALineBarStaysWithABarBesideATie)
     }
 }
 
+TEST(RowsBySpacing, InCivilAirDefenceABarBesideALegGoesAlongWithIt)
+{
+    EditedSection member(sample::kAirDefence);
+    const ZuSBELineBarEO* openBar =
+        member.addLineBar("C8@200", {}, {between(member.pointBar(1), member.pointBar(2), 2)});
+    ASSERT_TRUE(openBar);
+    const ZuSBEPointBarEO& beside = member.add("1C12", EditedSection::alignedTo(*openBar, 0, 60, "L"));
+    const auto places = member.places();
+    for (const double factor : {0.7, 2.0, 1 / 1.4}) {
+        member.stretch(factor, 1);
+        EXPECT_NEAR(tqv::distanceToCurve(beside.getPoint(0), openBar->getLine(0), hxr::Extent::Bounded), 10,
+                    0.01);
+    }
+    EXPECT_TRUE(member.standsAt(places));
+}
+
 TEST(RowsBySpacing, ATieWhoseOtherBarIsDeletedStaysOneTie)
 {
     EditedSection member(sample::kAirDefence);
@@ -249,6 +267,33 @@ TEST(RowsBySpacing, ATieWhoseOtherBarIsDeletedStaysOneTie)
     member.remove({&single});
     member.stretch(2, 2);
     EXPECT_EQ(tie->getLineCount(), 1);
+}
+
+TEST(RowsBySpacing, TiesStaySquareToARowWhoseOtherOneIsDeleted)
+{
+    const char* const kOppositeSideBackwards = R"((G2|G3|I0)\(G3|G0|I0)\L)";
+    for (const char* line : {kOppositeSide, kOppositeSideBackwards}) {
+        for (const bool isFirstDeleted : {false, true}) {
+            SCOPED_TRACE(testing::Message() << line << ", " << isFirstDeleted);
+            EditedSection member(sample::kAirDefence);
+            member.section().deleteAllBars();
+            ZuSBEPointBarEO& first = addRow(member, kLongSide, FromEndToEnd);
+            ZuSBEPointBarEO& second = addRow(member, line, FromEndToEnd);
+            const ZuSBELineBarEO* tie = member.addTie("C8@200", first.getSBEID(), second.getSBEID());
+            ASSERT_TRUE(tie);
+            const auto places = member.places();
+            member.remove({isFirstDeleted ? &first : &second});
+            const ZuSBEPointBarEO& row = isFirstDeleted ? second : first;
+            for (const double factor : {1.3, 0.6, 0.2, 2.0, 1 / (1.3 * 0.6 * 0.2 * 2)}) {
+                const int formerCount = row.getPointCount();
+                member.stretch(factor, 1);
+                EXPECT_NE(row.getPointCount(), formerCount);
+                for (int i = 0; i < tie->getLineCount(); ++i)
+                    EXPECT_NEAR(tie->getLine(i)->StartPoint().x, tie->getLine(i)->EndPoint().x, 0.01);
+            }
+            EXPECT_TRUE(member.standsAt(places));
+        }
+    }
 }
 
 // It is older than the row, and recalculated before it.
@@ -296,8 +341,9 @@ TEST(RowsBySpacing, ALineBarKeepsItsBarWhileTheOutlineLacksItsCorner)
         const double length = leg->getLine(0)->Length();
         eave.stretch(1.1, 1);
         EXPECT_GT(leg->getLine(0)->Length(), length + 1);
-        if (!isRowDeleted)
+        if (!isRowDeleted) {
             EXPECT_NEAR(leg->getLine(0)->EndPoint().DistanceTo(row.getPoint(0)), 0, 0.01);
+        }
     }
 }
 

@@ -311,6 +311,21 @@ TEST_F(LineBarCommands, APathEndsOnItsOwnLegWhereItWasClicked)
     EXPECT_NEAR(last().getLine(2)->EndPoint().x, editor.reached({-152, 0}).x, 0.4);
 }
 
+// The grid catches the mouse from 15 pixels away. Its crossings at 200 lie beside the guide line here.
+TEST_F(LineBarCommands, OfAGuideLineAndTheGridTheNearerCounts)
+{
+    ASSERT_TRUE(editor.session().setOutline(editor.samples().element(sample::kRectangularColumn),
+                                            {{0, 0}, {480, 0}, {480, 600}, {0, 600}}));
+    editor.settle();
+    for (const auto& [click, x] : {std::pair(Point(195, 93), 195), std::pair(Point(200, 100), 200)}) {
+        start(editor, "m_acLineDrawLine");
+        clickAll(editor, {{-195, -255}, click});
+        editor.rightClick();
+        EXPECT_NEAR(last().getLine(0)->EndPoint().x, x, 0.01);
+        editor.rightClick();
+    }
+}
+
 TEST_F(LineBarCommands, ArcsMixWithStraightPiecesAndCanBeTakenBack)
 {
     start(editor, "m_acLineDrawLine");

@@ -1,6 +1,7 @@
 #include "SectionBarEdit/RandomUse/OrdinaryEdits.h"
 
 #include "Application/ZuSBEAppService.h"
+#include "DomainModel/BusinessRules/FormulaRule/ZuSBETieBarFormulaRule.h"
 #include "DomainModel/BusinessRules/PolygonManager/Outlines.h"
 #include "DomainModel/ViewObjects/ZuSBEBarEditLabelVO.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
@@ -302,15 +303,17 @@ QString OrdinaryEdits::layTies()
     if (!isRFElementType(m_editor.section().getElementType()) || rows.size() < 2)
         return {};
     const ZuSBEPointBarEO *first = oneOf(rows), *second = oneOf(rows);
-    if (first == second || first->getPointCount() != second->getPointCount())
+    // Only rows of one length and one spacing keep the same number of bars.
+    if (first == second || first->getPointCount() != second->getPointCount() ||
+        first->getSBEBarInfo()->getSpace(1) != second->getSBEBarInfo()->getSpace(1))
         return {};
     const int last = first->getPointCount() - 1;
-    const Point way = first->getPoint(last) - first->getPoint(0);
-    const Point otherWay = second->getPoint(last) - second->getPoint(0);
-    const bool isReversed = way.Dot(otherWay) < 0;
-    // Only opposite rows of one length keep the same number of bars.
-    if (!way.IsEqualTo(isReversed ? -otherWay : otherWay, kOnLine))
+    const Point start = first->getPoint(0), end = first->getPoint(last);
+    const Point otherStart = second->getPoint(0), otherEnd = second->getPoint(last);
+    if (std::abs(start.DistanceTo(end) - otherStart.DistanceTo(otherEnd)) > kOnLine)
         return {};
+    const bool isReversed = start.DistanceTo(otherStart) + end.DistanceTo(otherEnd) >
+                            start.DistanceTo(otherEnd) + end.DistanceTo(otherStart);
     for (int i = 0; i <= last; ++i) {
         if (!m_places.hasClearWay(first->getPoint(i), second->getPoint(isReversed ? last - i : i)))
             return {};
@@ -386,9 +389,19 @@ QString OrdinaryEdits::changeText()
     const QString text = isFreeRow && below(2)
                              ? anyRow()
                              : withOtherDiameters(bar->getSBEBarInfo()->getAsString(), bar->isPoint());
+    if (isFreeRow && !hasRoomFor(text, *row))
+        return {};
     const int id = bar->getSBEID();
     m_editor.typeBarInfo(text);
     return QString("bar %1 becomes %2").arg(id).arg(text);
+}
+
+// For concrete between the bars, and for a hook around each
+bool OrdinaryEdits::hasRoomFor(const QString& text, const ZuSBEPointBarEO& row) const
+{
+    const int count = text.section('C', 0, 0).toInt(); // 0 by spacing
+    const auto line = ZuSBETieBarFormulaRule::getPointBarCurve(&row, &m_editor.section());
+    return line && line->Length() >= (count - 1) * PlacesForBars::kRoom;
 }
 
 QString OrdinaryEdits::deleteBar()

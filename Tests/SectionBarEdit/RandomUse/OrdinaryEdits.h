@@ -57,6 +57,7 @@ private:
     QString anyHoop();
     QString anyRow();
     QString withOtherDiameters(QString text, bool isPointBar);
+    bool hasRoomFor(const QString& text, const ZuSBEPointBarEO& row) const;
     ZuSBEBarEO* select(ZuSBEBarEO* bar); // null when the click hits another one
     ZuSBEBarEO* anyBar();
 

@@ -136,6 +136,7 @@ bool layBarsByCount(ZuSBESectionBarEO& section, Bars& selection, const ZuSBEPoin
     ZuSBEPointBarEO newRow(section.getBarBuilder(), ZuSBEBarEO::kNoID, nullptr, places,
                            row.getMultiFormula());
     newRow.setHaveStartEnd(row.getHaveStartEnd());
+    newRow.setIsByNum(true);
     const RowFollowers followers(row);
     section.deleteBars(selection); // what held on to the row by name has its places now
     followers.follow(section, newRow);

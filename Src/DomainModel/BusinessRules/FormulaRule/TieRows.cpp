@@ -8,7 +8,6 @@
 #include "DomainModel/ZuSBEGeoCommon/ZuAssistPoint.h"
 
 #include <algorithm>
-#include <numbers>
 
 namespace {
 
@@ -193,8 +192,10 @@ bool runAgainstEachOther(const hxr::CCurve2d* line1, const hxr::CCurve2d* line2)
 {
     if (!line1 || !line2)
         return false;
-    const hxr::CVec2<double> way1 = line1->EndPoint() - line1->StartPoint();
-    const hxr::CVec2<double> way2 = line2->EndPoint() - line2->StartPoint();
-    const double angle = std::atan2(way2.Cross(way1), way2.Dot(way1));
-    return std::abs(angle) - std::numbers::pi / 2 > kLengthTolerance;
+    // Ties that cross each other are longer than those that do not, at right angles, too.
+    const double inOrder =
+        line1->StartPoint().DistanceTo(line2->StartPoint()) + line1->EndPoint().DistanceTo(line2->EndPoint());
+    const double against =
+        line1->StartPoint().DistanceTo(line2->EndPoint()) + line1->EndPoint().DistanceTo(line2->StartPoint());
+    return inOrder - against > kLengthTolerance;
 }

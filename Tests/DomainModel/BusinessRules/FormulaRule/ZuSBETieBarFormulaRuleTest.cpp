@@ -3,6 +3,7 @@
 #include "DomainModel/ZuSBECommon/Curves.h"
 #include "DomainModel/ZuSBECommon/FormulaText.h"
 #include "Geometry/CCoedgeList.h"
+#include "Geometry/CLine2d.h"
 #include "Support/SectionFixture.h"
 
 #include <gtest/gtest.h>
@@ -148,6 +149,26 @@ TEST(ZuSBETieBarFormulaRule, PairsTheBarsOfTwoRows)
             meetingPlaces(member, Rule::getTieBarLinesFormula(tie.get(), &member.section(), &first, &second)),
             c.places);
     }
+}
+
+TEST(ZuSBETieBarFormulaRule, TiesDoNotCrossEachOther)
+{
+    using Line = hxr::CLine2d;
+    const struct
+    {
+        const char* name;
+        Line first;
+        Line second;
+        bool isReversed;
+    } cases[] = {
+        {"opposite", {{0, 0}, {100, 0}}, {{0, 50}, {100, 50}}, false},
+        {"opposite, backwards", {{0, 0}, {100, 0}}, {{100, 50}, {0, 50}}, true},
+        {"both from a corner", {{0, 0}, {100, 0}}, {{0, 0}, {0, 100}}, false},
+        {"round a corner", {{0, 100}, {0, 0}}, {{0, 0}, {100, 0}}, true},
+        {"both from a wide corner", {{0, 0}, {100, 0}}, {{0, 0}, {-50, 100}}, false},
+    };
+    for (const auto& c : cases)
+        EXPECT_EQ(runAgainstEachOther(&c.first, &c.second), c.isReversed) << c.name;
 }
 
 TEST(ZuSBETieBarFormulaRule, StandsBesideTheBarsAwayFromTheMiddle)

@@ -69,7 +69,8 @@ protected:
     // The parts of findPlace
     static Place placeOf(ZuSBESelectableObj* picked, const Point& click);
     Place placeByFormula(const QString& formula, const Point& otherwise) const;
-    Place placeOnLine(const Point& mouse, const QStringList& drawnSegments) const; // else free space
+    // Within the mouse's reach or the given one, else in free space.
+    Place placeOnLine(const Point& mouse, const QStringList& drawnSegments, double leastReach = 0) const;
     Place withOrtho(const Place& place) const;
     ZuSBESelectableObj* exactHitAt(const Point& point) const;
 

@@ -10,6 +10,8 @@
 #include "SectionBarEdit/ZuSBEViewer.h"
 #include "UI/ZuSBEHitServer.h"
 
+#include <algorithm>
+
 namespace {
 
 constexpr double kBoxRounding = 0.05; // what three decimals of an angle can miss across a section
@@ -65,10 +67,12 @@ auto ZuSBEDrawBarCmdState::placeByFormula(const QString& formula, const Point& o
     return evaluate(formula, point) ? Place{point, formula} : Place{otherwise, {}};
 }
 
-auto ZuSBEDrawBarCmdState::placeOnLine(const Point& mouse, const QStringList& drawnSegments) const -> Place
+auto ZuSBEDrawBarCmdState::placeOnLine(const Point& mouse, const QStringList& drawnSegments,
+                                       double leastReach) const -> Place
 {
     const std::vector<ZuSBEBaseVO*> guides = viewModel().getViewObjByType(VOGuideLine);
-    const double reach = guides.empty() ? 0 : guides.front()->hitTolerance() + kLengthTolerance;
+    const double reachOfMouse = guides.empty() ? 0 : guides.front()->hitTolerance() + kLengthTolerance;
+    const double reach = std::max(reachOfMouse, leastReach);
     return placeByFormula(
         ZuSBELineFormulaRule::getFormulaOnLine(polygonManager(), mouse, drawnSegments, reach), mouse);
 }

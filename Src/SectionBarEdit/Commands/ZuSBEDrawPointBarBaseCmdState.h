@@ -58,6 +58,10 @@ protected:
     void findAlignBars(const Point& point);
     // The mouse, or where a bar beside a line bar would stand in the cover, a point on its other side.
     Point onSideWithCover(const Point& mouse);
+    // On a guide line, which makes room for the bar, or on any other line where it stands in no line bar. Beside line
+    // bars a guide line counts wherever it runs through the bar, as a thick one has to stand off it at first.
+    std::optional<Place> placeOnLineWithRoom(const Point& point) const;
+    Point whereItWillStand(const Place& place); // once the guide line has made room
     // A leg makes room for the bars along it, not for one where it cuts across a guide line, as that of a diamond or
     // below an arch. For such a place the next one along the guide line, or if that is far, beside the leg. Nothing
     // for any other place, and where neither is free.
@@ -71,6 +75,7 @@ protected:
     ScenePreview<ZuSBEPointBarElasticVO> m_preview;
 
 private:
+    QList<ZuSBELineBarVO*> lineBarsAt(const Point& place) const; // that a bar there would stand in
     void unsnapAlignBars();
     bool hasCover(const Point& place) const;
     bool hasSeveralDiameters() const;

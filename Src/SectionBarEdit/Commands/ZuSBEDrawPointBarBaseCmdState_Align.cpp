@@ -121,6 +121,13 @@ std::optional<Segment> crossingLegAt(const Point& place, const QList<ZuSBELineBa
     return std::nullopt;
 }
 
+// The name; empty for a point elsewhere
+QString guideLineOf(const QString& pointFormula)
+{
+    const QString line = deleteBraces(pointFormula.section(FORMULA_POINT_SEP, 0, 0));
+    return line.startsWith(GUIDE_LINE_LETTER) ? line : QString();
+}
+
 } // namespace
 
 void ZuSBEDrawPointBarBaseCmdState::findAlignBars(const Point& point)
@@ -130,8 +137,13 @@ void ZuSBEDrawPointBarBaseCmdState::findAlignBars(const Point& point)
     if (const ZuSBEBarInfoEO* bars = description())
         m_dHalfDiameter = bars->getMaxDiameter() / 2;
     section().isDrawPointBar(true);
-    if (m_pOwner->autoAlignBar())
-        m_alignBarVOs = m_pOwner->getHitServer()->hitTestAlignBars(point, m_dHalfDiameter);
+    m_alignBarVOs = lineBarsAt(point);
+}
+
+QList<ZuSBELineBarVO*> ZuSBEDrawPointBarBaseCmdState::lineBarsAt(const Point& place) const
+{
+    return m_pOwner->autoAlignBar() ? m_pOwner->getHitServer()->hitTestAlignBars(place, m_dHalfDiameter)
+                                    : QList<ZuSBELineBarVO*>();
 }
 
 void ZuSBEDrawPointBarBaseCmdState::unsnapAlignBars()
@@ -181,9 +193,7 @@ Point ZuSBEDrawPointBarBaseCmdState::fixPointByAlignBars(const Point& point)
 bool ZuSBEDrawPointBarBaseCmdState::hasCover(const Point& place) const
 {
     const double depth = section().getProtectThickness() + m_dHalfDiameter - kRounding;
-    return std::ranges::none_of(polygonManager().getPolygon()->GetCurves(), [&](const hxr::CCurve2d* edge) {
-        return tqv::distanceToCurve(place, edge, hxr::Extent::Bounded) < depth;
-    });
+    return !polygonManager().getPolygon() || tqv::minDistance(place, polygonManager().getPolygon()) >= depth;
 }
 
 Point ZuSBEDrawPointBarBaseCmdState::onSideWithCover(const Point& mouse)
@@ -198,16 +208,30 @@ Point ZuSBEDrawPointBarBaseCmdState::onSideWithCover(const Point& mouse)
     return hasCover(other) ? other : mouse;
 }
 
+auto ZuSBEDrawPointBarBaseCmdState::placeOnLineWithRoom(const Point& point) const -> std::optional<Place>
+{
+    const Place place = placeOnLine(point, {}, m_alignBarVOs.isEmpty() ? 0 : m_dHalfDiameter);
+    const bool isOnLine = !place.formula.isEmpty();
+    const bool hasRoom = !guideLineOf(place.formula).isEmpty() || lineBarsAt(place.point).isEmpty();
+    return isOnLine && hasRoom ? std::optional(place) : std::nullopt;
+}
+
+Point ZuSBEDrawPointBarBaseCmdState::whereItWillStand(const Place& place)
+{
+    if (guideLineOf(place.formula).isEmpty())
+        return place.point;
+    findAlignBars(place.point);
+    return fixPointByAlignBars(place.point);
+}
+
 auto ZuSBEDrawPointBarBaseCmdState::clearOfCrossingLeg(const Place& place) -> std::optional<Place>
 {
-    QString name = deleteBraces(place.formula.section(FORMULA_POINT_SEP, 0, 0));
+    QString name = guideLineOf(place.formula);
     hxr::CRefPtr<hxr::CCurve2d> guideLine;
-    if (!name.startsWith(GUIDE_LINE_LETTER) || !polygonManager().parseLine(name, guideLine) ||
-        !m_pOwner->autoAlignBar())
+    if (name.isEmpty() || !polygonManager().parseLine(name, guideLine))
         return std::nullopt;
     const auto legAt = [&](const Point& point) {
-        return crossingLegAt(point, m_pOwner->getHitServer()->hitTestAlignBars(point, m_dHalfDiameter),
-                             m_dHalfDiameter);
+        return crossingLegAt(point, lineBarsAt(point), m_dHalfDiameter);
     };
     const std::optional<Segment> leg = legAt(place.point);
     if (!leg)

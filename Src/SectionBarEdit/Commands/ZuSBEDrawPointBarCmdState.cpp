@@ -20,38 +20,30 @@ void ZuSBEDrawPointBarCmdState::doMouseDown(Qt::MouseButton button, Qt::Keyboard
     recalculateWithPileStates(*m_pOwner);
 }
 
-// First clear of the line bars, then onto a point or a guide line that is there. Beside a line bar it stays there.
-// The grid catches the mouse from farther away than any line: it counts where none is nearer.
+// Clear of the line bars, the first of these that is near: a point, a line, a crossing of the grid. Else beside the
+// line bars, or in free space.
 auto ZuSBEDrawPointBarCmdState::findPlace(const Point& mouse) -> Place
 {
     Place place = ZuSBEDrawBarCmdState::findPlace(mouse);
     findAlignBars(mouse);
     const Point from = onSideWithCover(mouse);
-    const Point aligned = fixPointByAlignBars(from);
-    Place onLine = placeOnLine(aligned, {});
-    const bool isThick = onLine.formula.isEmpty(); // for the room that the guide line makes now
-    if (isThick)
-        onLine = placeOnLine(mouse, {});
-    const bool isLineNearer =
-        !onLine.formula.isEmpty() && onLine.point.DistanceTo(mouse) < place.point.DistanceTo(mouse);
-    if (aligned != mouse || isLineNearer) {
-        m_pSelectableObj = hitTest({VOGuideLine}, {SelectableAssistPoint}, aligned);
-        updateCursor();
-        place = placeOf(m_pSelectableObj, aligned);
+    const Point clear = fixPointByAlignBars(from);
+    if (clear != mouse)
+        place = placeOf(hitTest({VOGuideLine}, {SelectableAssistPoint}, clear), clear);
+
+    if (!place.object || place.object->selectableType() == SelectableAxisPoint) {
+        std::optional<Place> onLine = placeOnLineWithRoom(clear);
+        if (!onLine && place.object) // the grid catches the mouse from farther away than any line
+            onLine = placeOnLineWithRoom(place.point);
+        place = onLine.value_or(place);
     }
-    if (!place.object)
-        place = onLine;
-    if (const auto clear = clearOfCrossingLeg(place)) {
-        m_pSelectableObj = nullptr;
-        updateCursor();
-        place = *clear;
-    } else if (isThick && !place.object) {
-        place.point += aligned - mouse; // where the line will be
-    }
+    place = clearOfCrossingLeg(place).value_or(place);
     if (place.formula.isEmpty())
-        place = placeByFormula(getAlignBarPointFormula(from), aligned);
-    place.formula = place.shownFormula();
-    return place;
+        place = placeByFormula(getAlignBarPointFormula(from), clear);
+
+    m_pSelectableObj = place.object;
+    updateCursor();
+    return {whereItWillStand(place), place.shownFormula(), place.object};
 }
 
 void ZuSBEDrawPointBarCmdState::showPreview(const Point& mouse)

@@ -30,6 +30,14 @@ void addRow(EditedSection& member, const QString& text, const QString& line)
     member.recalculate();
 }
 
+// Empty; edges 0, 2, 4 and 6 cut the corners.
+void shapeWithCutCorners(EditedSection& member, double cut, double bulge = 0)
+{
+    member.section().deleteAllBars();
+    member.setOutline(*hxr::CRefPtr(outlines::make(outlines::withCutCorners(500, 600, cut, bulge))),
+                      std::vector<QString>(8, DEFAULT_GUIDE_OFFSET_FORMULA));
+}
+
 // With hooks around the bars at its ends
 void addOpenBar(EditedSection& member, const QString& text, const QStringList& points)
 {
@@ -179,9 +187,7 @@ TEST(CoverAndContact, HoldAfterEveryEdit)
         {"two bars at a chamfer, which have less room as soon as a thick one stands elsewhere",
          {sample::kRectangularColumn, sample::kAirDefence},
          [](EditedSection& member) {
-             member.section().deleteAllBars();
-             member.setOutline(*hxr::CRefPtr(outlines::make(outlines::withCutCorners(500, 600, 50))),
-                               std::vector<QString>(8, DEFAULT_GUIDE_OFFSET_FORMULA));
+             shapeWithCutCorners(member, 50);
              for (const char* place : {"G1|G2|I0", "G2|G3|I0"})
                  member.add("1C10", place);
              member.add("1C32", "(G7)|0.5|SC");
@@ -189,10 +195,7 @@ TEST(CoverAndContact, HoldAfterEveryEdit)
         {"one bar at each rounding, which has more room as soon as the hoop is thinner",
          {sample::kCustomLine, sample::kRectangularColumn, sample::kAirDefence},
          [](EditedSection& member) {
-             member.section().deleteAllBars();
-             member.setOutline(*hxr::CRefPtr(outlines::make(
-                                   outlines::withCutCorners(500, 600, 60, outlines::kQuarterCircle))),
-                               std::vector<QString>(8, DEFAULT_GUIDE_OFFSET_FORMULA));
+             shapeWithCutCorners(member, 60, outlines::kQuarterCircle);
              std::vector<int> bars;
              for (const int corner : {0, 2, 4, 6})
                  bars.push_back(member.add("1C20", QString("G%1|M").arg(corner)).getSBEID());
@@ -217,6 +220,43 @@ TEST(CoverAndContact, HoldAfterEveryEdit)
                                            ZuSBELineFormulaRule::getNoClosePolyLinesFormula(
                                                corners + corners.mid(0, 1), &member.section(), true)));
              member.describe(**std::next(member.section().getPointBars().begin(), 2), "1C25");
+         }},
+        {"hoops that close at two bars beside a chamfer, between which a hook has no room",
+         {sample::kCustomLine, sample::kRectangularColumn, sample::kAirDefence},
+         [](EditedSection& member) {
+             shapeWithCutCorners(member, 60);
+             QList<int> bars;
+             for (const char* corner : {"G0|G1|I0", "G1|G2|I0", "G2|G3|I0", "G3|G4|I0", "G4|G5|I0",
+                                        "G5|G6|I0", "G6|G7|I0", "G7|G0|I0"})
+                 bars.append(member.add("1C32", corner).getSBEID());
+             for (int end = 0; end < 2; ++end) { // of the chamfer
+                 ASSERT_TRUE(
+                     member.addLineBar("C12@100", bars,
+                                       ZuSBELineFormulaRule::getPolyLinesFormula(
+                                           bars, &member.section(), member.builder().needRevertAlignSide())));
+                 std::rotate(bars.begin(), bars.begin() + 1, bars.end());
+             }
+         }},
+        {"rows from chamfer to chamfer, then a thick bar that leaves them less room",
+         {sample::kCustomLine, sample::kRectangularColumn, sample::kAirDefence},
+         [](EditedSection& member) {
+             shapeWithCutCorners(member, 50);
+             for (const char* side : {"(G0|G1|I0)\\(G1|G2|I0)\\L", "(G2|G3|I0)\\(G3|G4|I0)\\L",
+                                      "(G4|G5|I0)\\(G5|G6|I0)\\L", "(G6|G7|I0)\\(G7|G0|I0)\\L"})
+                 addRow(member, "C12@150", side);
+             ASSERT_TRUE(member.addLineBar("C12@200", {}, {"(-100|0|W)\\(100|0|W)\\L"}));
+             member.add("1C25", "(G1)|0.5|SC");
+         }},
+        {"one bar in the middle of each rounding, and a hoop around them and the bars of the sides",
+         {sample::kCustomLine, sample::kRectangularColumn, sample::kAirDefence},
+         [](EditedSection& member) {
+             shapeWithCutCorners(member, 100, outlines::kQuarterCircle);
+             std::vector<int> bars;
+             for (const int cut : {0, 2, 4, 6})
+                 bars.push_back(member.add("1C20", QString("G%1|M").arg(cut)).getSBEID());
+             ASSERT_TRUE(member.addHoop("C10@200", bars[0], bars[2]));
+             for (const int side : {1, 3, 5, 7})
+                 member.add("1C16", QString("(G%1)|0.5|SC").arg(side));
          }},
         {"a bar at the height of a thinner one below an arch",
          {sample::kCustomLine},

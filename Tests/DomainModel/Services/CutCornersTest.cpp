@@ -166,6 +166,13 @@ TEST(CutCorners, AHoopRunsStraightAroundTheirBars)
     }
 }
 
+TEST(CutCorners, TakeTheBarsThatTheSidesHaveNoRoomFor)
+{
+    Column column(withCutCorners(400, 400, 195, kQuarterCircle));
+    column.typeLabel("8C20");
+    EXPECT_EQ(column.section().getPointBars().size(), 8u);
+}
+
 // Without a hoop the corners are at (171, 271); with a C28 they go to (161, 261).
 TEST(CornerBars, AreLaidWhereNoOtherBarIsInTheWay)
 {

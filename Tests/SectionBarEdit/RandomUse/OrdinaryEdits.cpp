@@ -15,11 +15,11 @@
 
 namespace {
 
-constexpr int kTries = 8; // of one kind of edit, at places by chance
-constexpr double kOnePixel = 2;
-constexpr double kOnLine = 0.1; // a bar on a point of the grid can stand farther beside a guide line
-constexpr double kSpread = 200; // of the three bars of a circle, whose rounding it magnifies
-constexpr double kThin = 160;   // guide lines far inside leave no room for bars
+constexpr int kTries = 8;          // of one kind of edit, at places by chance
+constexpr double kThickerBar = 12; // a guide line moves by less to make room for one
+constexpr double kOnLine = 0.1;    // a bar on a point of the grid can stand farther beside a guide line
+constexpr double kSpread = 200;    // of the three bars of a circle, whose rounding it magnifies
+constexpr double kThin = 160;      // guide lines far inside leave no room for bars
 constexpr double kLargestSize = 1.4, kSmallestSize = 0.9;
 
 QString textOf(const CanvasDriver::Point& point)
@@ -91,9 +91,7 @@ QString OrdinaryEdits::layBar()
     const QString text = "1C" + anyBarDiameter();
     beginPointBars(text, "m_acPointDrawPoint");
     m_editor.move(place);
-    const Point shown = shownPointBars(m_editor).front();
-    if (!shown.IsEqualTo(place, kOnePixel) || // beside a line bar
-        m_places.guideLinesAt(shown, kOnLine) == 0)
+    if (!shownPointBars(m_editor).front().IsEqualTo(place, kThickerBar)) // beside a line bar
         return {};
     m_editor.leftClick();
     return text + " at" + textOf(place);
@@ -128,7 +126,7 @@ QString OrdinaryEdits::layRow()
     return (isArc ? "arched row " : "row ") + text + textOf(ends);
 }
 
-// Along every second side
+// Along every second side, from the longer one of the first two: not along chamfers
 QString OrdinaryEdits::layRowsWithEnds()
 {
     const QString text = "C" + anyBarDiameter() + "@150";
@@ -136,9 +134,10 @@ QString OrdinaryEdits::layRowsWithEnds()
     m_editor.canvas().ortho(false);
     tickRowEnds(Qt::Checked);
     Points ends = m_places.corners();
-    for (std::size_t side = 0; side < ends.size(); side += 2) {
+    const bool isSecondLonger = ends.size() > 2 && ends[0].DistanceTo(ends[1]) < ends[1].DistanceTo(ends[2]);
+    for (std::size_t side = isSecondLonger; side < ends.size(); side += 2) {
         m_editor.click(ends[side]);
-        m_editor.click(ends[side + 1]);
+        m_editor.click(ends[(side + 1) % ends.size()]);
         ends = m_places.corners(); // its bars have moved them
     }
     becomeIdle();
@@ -147,7 +146,7 @@ QString OrdinaryEdits::layRowsWithEnds()
 
 QString OrdinaryEdits::layCornerBars()
 {
-    if (!isColumn())
+    if (!isColumn() || m_places.hasLegAcrossShortArch())
         return {};
     const QString text = QString("%1C%2").arg(m_places.corners().size()).arg(anyBarDiameter());
     beginPointBars(text, "m_acPointSetMultiCorner");
@@ -593,6 +592,8 @@ bool OrdinaryEdits::isArched(const Point& from, const Point& to) const
 
 bool OrdinaryEdits::followsArch(const Point& from, const Point& to)
 {
+    if (from.DistanceTo(to) < PlacesForBars::kRoom) // a click on its middle would pick a bar at its ends
+        return false;
     const Point middle = middleOf(*m_places.guideLineBetween(from, to));
     return !m_places.canRunStraight(from, to) || (!m_places.isCrossedNear(middle) && below(2));
 }

@@ -11,7 +11,7 @@ namespace {
 using Point = PlacesForBars::Point;
 
 constexpr double kSameCorner = 15;
-constexpr double kCornersOfArc = 45; // a tighter one has room for one bar
+constexpr double kBesideBar = 30;    // has no room for another
 constexpr double kAtCorner = 3;      // from a corner of the guide lines to its bar
 constexpr double kCrossing = 3;      // a bar along a guide line keeps farther off it
 constexpr double kFlatAngle = 0.7;   // sine
@@ -75,16 +75,13 @@ auto PlacesForBars::corners() const -> Points
     Points corners;
     if (guidePoints.isEmpty())
         return corners;
-    const std::vector<hxr::CCurve2d*> edges = outline.getPolygon()->GetCurves();
-    const bool hasArcs =
-        std::ranges::any_of(edges, [](const hxr::CCurve2d* edge) { return hxr::AsArc(*edge); });
-    const double apart = hasArcs ? kCornersOfArc : kSameCorner;
-    for (const hxr::CCurve2d* edge : edges) {
+    for (const hxr::CCurve2d* edge : outline.getPolygon()->GetCurves()) {
         const auto distance = [edge](const ZuGuildPoint* point) {
             return point->point().DistanceTo(edge->StartPoint());
         };
         const Point corner = (*std::ranges::min_element(guidePoints, {}, distance))->point();
-        if (std::ranges::none_of(corners, [&](Point other) { return other.DistanceTo(corner) < apart; }))
+        if (std::ranges::none_of(corners,
+                                 [&](Point other) { return other.DistanceTo(corner) < kSameCorner; }))
             corners.push_back(corner);
     }
     return corners;
@@ -94,7 +91,7 @@ auto PlacesForBars::emptyCorner() const -> std::optional<Point>
 {
     const Points bars = m_editor.pointBarPlaces();
     for (const Point& corner : corners()) {
-        if (std::ranges::none_of(bars, [&](Point bar) { return bar.DistanceTo(corner) < kCornersOfArc; }))
+        if (std::ranges::none_of(bars, [&](Point bar) { return bar.DistanceTo(corner) < kBesideBar; }))
             return corner;
     }
     return std::nullopt;
@@ -234,6 +231,13 @@ bool PlacesForBars::isOnArchAcrossLeg(const Point& place) const
                 return true;
         }
         return false;
+    });
+}
+
+bool PlacesForBars::hasLegAcrossShortArch() const
+{
+    return std::ranges::any_of(guideLines(), [&](const hxr::CCurve2d* line) {
+        return line->Length() < kRoom && isOnArchAcrossLeg(line->GetPoint(line->Length() / 2));
     });
 }
 

@@ -36,6 +36,7 @@ public:
     bool hasClearWay(const Point& from, const Point& to) const;
     // Bars that are laid anew along the sides would meet it.
     bool hasTieAtSides() const;
+    bool hasLegAcrossShortArch() const; // where a corner bar can come into the middle
 
 private:
     bool isWithinGuideLines(const built::Chords& way) const;

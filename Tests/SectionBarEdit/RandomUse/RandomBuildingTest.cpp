@@ -74,6 +74,8 @@ std::vector<Member> allMembers()
         {"LittleRounded", cutCorners(40, kQuarter)},
         {"Arched", kArched},
         {"LittleChamfered", cutCorners(30, 0)},
+        {"MediumChamfered", cutCorners(60, 0)},
+        {"MediumRounded", cutCorners(65, kQuarter)},
     };
     for (const auto& [name, outline] : kOutlines) {
         for (const int element : {sample::kRectangularColumn, sample::kCustomLine, sample::kAirDefence})

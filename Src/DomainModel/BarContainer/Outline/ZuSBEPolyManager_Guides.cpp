@@ -119,7 +119,8 @@ GuideObjects ZuSBEPolyManager::guideObjects()
     GuideObjects guides{m_pPoly.get(), m_bhcs,        m_bhcsFormula, m_guildLines,
                         m_guildPoints, elementType(), version,       *this};
     if (m_pBarContainer)
-        guides.tightCornerLengths = tightCornerLengths(m_pPoly.get(), m_pBarContainer->getPointBars());
+        guides.tightCornerLengths = tightCornerLengths(m_pPoly.get(), m_pBarContainer->getPointBars(),
+                                                       m_pBarContainer->getLineBars());
     return guides;
 }
 

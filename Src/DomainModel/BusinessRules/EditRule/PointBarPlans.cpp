@@ -7,6 +7,8 @@
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBEPointBarParseRule.h"
 #include "DomainModel/BusinessRules/PolygonManager/TightCorner.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
+#include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
+#include "DomainModel/EntityObjects/ZuSBEPointBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
@@ -39,30 +41,31 @@ bool isFree(const std::vector<CornerPlace>& places, const hxr::CVec2<double>& po
     });
 }
 
-// From end to end of the guide line of a chamfer or rounding, as soon as there is a hoop
-double distanceOfEnds(const hxr::CCurve2d& line, const ZuSBEPolygonManager& outline)
-{
-    const double nearerByDepth = hxr::AsArc(line) ? std::numbers::sqrt2 : 2 * (std::numbers::sqrt2 - 1);
-    const double deeper = std::max(0.0, kHoopToCome - outline.getSectionBarEo()->getMaxLineBarDiameter());
-    return line.StartPoint().DistanceTo(line.EndPoint()) - nearerByDepth * deeper;
-}
-
-// The chamfers and roundings with one corner bar in their middle: those whose ends are nearer than this.
-std::vector<bool> edgesOfOneCorner(const ZuSBEPolygonManager& outline, double nearEnds)
+// The chamfers and roundings with one corner bar in their middle: those whose ends will be nearer than this, as soon as
+// there is a hoop.
+std::vector<bool> edgesOfOneCorner(const ZuSBEPolygonManager& outline, const std::vector<double>& nearEnds)
 {
     const int count = outline.getPolygon()->CoedgeCount();
+    const double deeper = std::max(0.0, kHoopToCome - outline.getSectionBarEo()->getMaxLineBarDiameter());
+    const auto distanceOfEnds = [deeper](const hxr::CCurve2d& line) {
+        const double nearerByDepth = hxr::AsArc(line) ? std::numbers::sqrt2 : 2 * (std::numbers::sqrt2 - 1);
+        return line.StartPoint().DistanceTo(line.EndPoint()) - nearerByDepth * deeper;
+    };
     std::vector<bool> isOneCorner(count);
     for (int edge = 0; edge < count; ++edge) {
+        if (!cutsCorner(*outline.getPolygon(), edge))
+            continue;
         const hxr::CCurve2d* line = outline.getGuildLineByIndex(edge)->line().get(); // null: there is no room
-        const bool isShort = !line || distanceOfEnds(*line, outline) < nearEnds;
+        const bool isShort = !line || distanceOfEnds(*line) < nearEnds[edge];
         const bool isBesideOne = isOneCorner[(edge + count - 1) % count] || isOneCorner[(edge + 1) % count];
-        isOneCorner[edge] = isShort && !isBesideOne && cutsCorner(*outline.getPolygon(), edge);
+        isOneCorner[edge] = isShort && !isBesideOne;
     }
     return isOneCorner;
 }
 
 // In the order of the outline
-std::vector<CornerPlace> cornersAround(ZuSBEPolygonManager& outline, double diameter, double nearEnds)
+std::vector<CornerPlace> cornersAround(ZuSBEPolygonManager& outline, double diameter,
+                                       const std::vector<double>& nearEnds)
 {
     const std::vector<bool> isOneCorner = edgesOfOneCorner(outline, nearEnds);
     const int count = int(isOneCorner.size());
@@ -95,13 +98,11 @@ bool takesBars(const ZuSideLine& side, double diameter, const std::vector<Corner
            });
 }
 
-// A chamfer or rounding stands for a corner: it needs no bars where those of the sides stand farther apart than it is
-// long.
-bool isCornerBetweenBars(const ZuSideLine& side, const ZuSBEPolygonManager& outline, double spacing)
+// Whether the side runs along a chamfer or rounding
+bool isCutCorner(const ZuSideLine& side, const ZuSBEPolygonManager& outline)
 {
-    const double length = side.getLine()->Length();
-    const hxr::CVec2<double> middle = side.getLine()->GetPoint(length / 2);
-    for (int edge = 0; length < spacing && edge < outline.getPolygon()->CoedgeCount(); ++edge) {
+    const hxr::CVec2<double> middle = side.getLine()->GetPoint(side.getLine()->Length() / 2);
+    for (int edge = 0; edge < outline.getPolygon()->CoedgeCount(); ++edge) {
         const hxr::CCurve2d* line = outline.getGuildLineByIndex(edge)->line().get();
         if (line && tqv::pointCurvePosition(middle, line) == hxr::PointOnCurve &&
             cutsCorner(*outline.getPolygon(), edge))
@@ -170,9 +171,16 @@ std::optional<QStringList> oneBarTextsOf(const QString& text)
 
 std::vector<CornerPlace> cornerPlaces(ZuSBEPolygonManager& outline, double diameter, int barCount)
 {
-    std::vector<CornerPlace> places = cornersAround(outline, diameter, std::max(diameter, kRoomForOneBar));
-    if (int(places.size()) > barCount)
-        places = cornersAround(outline, diameter, std::numeric_limits<double>::infinity());
+    const ZuSBESectionBarEO& section = *outline.getSectionBarEo();
+    std::vector<double> nearEnds =
+        tightCornerLengths(outline.getPolygon(), section.getPointBars(), section.getLineBars());
+    for (double& distance : nearEnds)
+        distance = std::max(std::min(distance, kRoomForOneBar), diameter);
+    std::vector<CornerPlace> places = cornersAround(outline, diameter, nearEnds);
+    if (int(places.size()) > barCount) {
+        std::ranges::fill(nearEnds, std::numeric_limits<double>::infinity());
+        places = cornersAround(outline, diameter, nearEnds);
+    }
     for (const ZuGuildPoint* corner : outline.getCornerGuildPoints()) {
         if (corner->getGuildType() == GuildPointPseudoCorner && isFree(places, corner->point(), diameter))
             places.push_back({corner->formula(), corner->point()});
@@ -190,15 +198,20 @@ PointBarPlan planCornersAndSides(ZuSBEPolygonManager& outline, const QStringList
 {
     const double diameter = largestDiameter(oneBarTexts);
     const auto corners = cornerPlaces(outline, diameter, oneBarTexts.size());
-    const QList<ZuSideLine*> sideLines = outline.getSideLines();
-    double length = 0;
-    for (const ZuSideLine* side : sideLines)
-        length += side->getLine()->Length();
+    QList<ZuSideLine*> sides, cuts;
+    double length = 0; // of the sides without the cuts
+    for (ZuSideLine* side : outline.getSideLines()) {
+        if (!takesBars(*side, diameter, corners))
+            continue;
+        const bool isCut = isCutCorner(*side, outline);
+        (isCut ? cuts : sides).append(side);
+        length += isCut ? 0 : side->getLine()->Length();
+    }
+    // A cut stands for a corner: it needs no bars where those of the sides stand farther apart than it is long.
     const double spacing = length / std::max(1, oneBarTexts.size() - int(corners.size()));
-    QList<ZuSideLine*> sides;
-    for (ZuSideLine* side : sideLines) {
-        if (takesBars(*side, diameter, corners) && !isCornerBetweenBars(*side, outline, spacing))
-            sides.append(side);
+    for (ZuSideLine* cut : cuts) {
+        if (cut->getLine()->Length() >= spacing)
+            sides.append(cut);
     }
     PointBarPlan plan = planCornerBars(corners, oneBarTexts);
     append(plan, planBarsOfSides(sides, oneBarTexts.mid(int(plan.size()))));

@@ -2,15 +2,22 @@
 
 #include "DomainModel/BusinessRules/PolygonManager/Covers.h"
 #include "DomainModel/BusinessRules/PolygonManager/GuidePoints.h"
+#include "DomainModel/ZuSBECommon/FormulaText.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "DomainModel/ZuSBEGeoCommon/InsideOfOutline.h"
 #include "Geometry/CArc2d.h"
+#include "StaticTexts/FormulaKeywords.h"
+
+#include <QRegularExpression>
 
 #include <algorithm>
 
 namespace {
 
 using Point = hxr::CVec2<double>;
+
+const QString kAtStartOfLine = FORMULA_POINT_SEP + "0" + KW_SCALE_POINT;
+const QString kAtEndOfLine = FORMULA_POINT_SEP + "1" + KW_SCALE_POINT;
 
 struct Side // a straight one
 {
@@ -81,6 +88,41 @@ std::optional<Point> excessAt(const GuideObjects& guides, int edge, const Corner
                : std::nullopt;
 }
 
+QStringList guidePointsIn(const QString& formula)
+{
+    static const QRegularExpression kAroundPoints(R"([()\\]+)"); // brackets, and the separator of a line
+    QStringList points;
+    for (const QString& part : formula.split(kAroundPoints)) {
+        if (isGuidePointFormula(part))
+            points.append(part);
+    }
+    return points;
+}
+
+// At which of them the bar stands. A row can have bars at the ends of its line.
+QStringList guidePointOf(const QString& formula)
+{
+    if (isGuidePointFormula(formula))
+        return {formula};
+    const bool isAtStart = formula.endsWith(kAtStartOfLine);
+    if (!isAtStart && !formula.endsWith(kAtEndOfLine))
+        return {};
+    const QStringList ends = guidePointsIn(formula);
+    return isAtStart ? ends.mid(0, 1) : ends.mid(std::max(0, int(ends.size()) - 1));
+}
+
+// Those that a leg of a line bar runs through
+QStringList guidePointsOfLeg(const QString& formula)
+{
+    LineFormula leg(formula);
+    if (leg.keyword == KW_ALIGN_POINT_BAR_LINE)
+        leg = LineFormula(deleteBraces(leg.first));
+    QStringList points;
+    for (const QString& point : {leg.first, leg.second, leg.third})
+        points.append(guidePointOf(deleteBraces(point)));
+    return points;
+}
+
 } // namespace
 
 std::optional<TightCorner> tightCornerAt(const GuideObjects& guides, int edge)
@@ -101,21 +143,36 @@ std::optional<TightCorner> tightCornerAt(const GuideObjects& guides, int edge)
     return TightCorner{std::max(0.0, excess->Dot(before.normal)), std::max(0.0, excess->Dot(after.normal))};
 }
 
-std::vector<double> tightCornerLengths(const hxr::CPolygon& outline, const QStringList& formulasOfBars)
+std::vector<double> tightCornerLengths(const hxr::CPolygon& outline, const QStringList& pointBarFormulas,
+                                       const QStringList& lineBarFormulas)
 {
-    const int edges = outline.CoedgeCount();
-    std::vector<int> bars(edges);
-    double shortestWithTwoBars = std::numeric_limits<double>::max();
-    for (const QString& formula : formulasOfBars) {
-        if (!isGuidePointFormula(formula))
-            continue;
-        for (const int edge : guideLinesOf(formula)) {
-            if (edge < edges && cutsCorner(outline, edge) && ++bars[edge] == 2)
-                shortestWithTwoBars = std::min(shortestWithTwoBars, outline.GetCurve(edge)->Length());
+    QStringList held;
+    for (const QString& formula : pointBarFormulas)
+        held.append(guidePointOf(formula));
+    for (const QString& formula : lineBarFormulas)
+        held.append(guidePointsOfLeg(formula));
+    held.removeDuplicates();
+
+    std::vector<QStringList> heldOn(outline.CoedgeCount());
+    double shortestWithTwo = std::numeric_limits<double>::max();
+    for (const QString& point : held) {
+        for (const int edge : guideLinesOf(point)) {
+            if (edge >= outline.CoedgeCount() || !cutsCorner(outline, edge))
+                continue;
+            heldOn[edge].append(point);
+            if (heldOn[edge].size() == 2)
+                shortestWithTwo = std::min(shortestWithTwo, outline.GetCurve(edge)->Length());
         }
     }
     std::vector<double> lengths;
-    for (const hxr::CCurve2d* edge : outline.GetCurves())
-        lengths.push_back(edge->Length() > shortestWithTwoBars - hxr::g_DistEpsilon ? 0 : kRoomForOneBar);
+    for (int edge = 0; edge < outline.CoedgeCount(); ++edge) {
+        const QStringList& here = heldOn[edge];
+        if (here.size() == 1 && here[0].endsWith(KW_MID_POINT))
+            lengths.push_back(kLongestWithBarInMiddle);
+        else if (outline.GetCurve(edge)->Length() > shortestWithTwo - hxr::g_DistEpsilon)
+            lengths.push_back(0);
+        else
+            lengths.push_back(here.isEmpty() ? kRoomWithoutBars : kRoomForOneBar);
+    }
     return lengths;
 }

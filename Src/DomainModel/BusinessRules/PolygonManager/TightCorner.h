@@ -15,6 +15,9 @@
 
 // From end to end of the guide line. Two bars need more: a hoop and thicker bars will move it inwards.
 inline constexpr double kRoomForOneBar = 40;
+inline constexpr double kRoomWithoutBars = 50; // the first bar moves it, too
+// With a bar in the middle of a longer one, a hoop around it would cut the bars of the sides.
+inline constexpr double kLongestWithBarInMiddle = 90;
 inline constexpr double kNoTightCorner = -std::numeric_limits<double>::infinity(); // however short that is
 
 struct TightCorner
@@ -26,16 +29,26 @@ struct TightCorner
 std::optional<TightCorner> tightCornerAt(const GuideObjects& guides, int edge); // nothing for any other edge
 
 // How long the guide line of each edge may be in a tight corner. Two bars that stand on one keep it, there and at all
-// cuts that are as long, or they would meet as bars get thicker. Empty for an outline without cut corners.
-std::vector<double> tightCornerLengths(const hxr::CPolygon& outline, const QStringList& formulasOfBars);
+// cuts that are as long, or they would meet as bars get thicker. So does a hoop that was laid around two. A single bar
+// in the middle wants none. Empty for an outline without cut corners.
+std::vector<double> tightCornerLengths(const hxr::CPolygon& outline, const QStringList& pointBarFormulas,
+                                       const QStringList& lineBarFormulas);
 
-template <class PointBars>
-std::vector<double> tightCornerLengths(const hxr::CPolygon* outline, const PointBars& bars)
+template <class PointBars, class LineBars>
+std::vector<double> tightCornerLengths(const hxr::CPolygon* outline, const PointBars& pointBars,
+                                       const LineBars& lineBars)
 {
     if (!outline || !hasCutCorners(*outline))
         return {};
-    QStringList formulas;
-    for (const auto* bar : bars)
-        formulas.append(bar->getFormula(0));
-    return tightCornerLengths(*outline, formulas);
+    QStringList places, legs;
+    for (const auto* bar : pointBars) {
+        places.append(bar->getFormula(0));
+        if (bar->getGeoObjCount() > 1)
+            places.append(bar->getFormula(bar->getGeoObjCount() - 1));
+    }
+    for (const auto* bar : lineBars) {
+        for (int leg = 0; leg < bar->getGeoObjCount(); ++leg)
+            legs.append(bar->getFormula(leg));
+    }
+    return tightCornerLengths(*outline, places, legs);
 }

@@ -12,9 +12,8 @@
 
 void ZuSBEPolygonManagerRule::calcGuildObjects(ZuSBEPolygonManager* manager, int elementType)
 {
-    if (missing(manager, "pPolyManager为空") || missing(manager->getPolygon(), "pPoly为空"))
-        return;
-    calcGuildObjects(*manager, elementType, manager->guideObjects());
+    if (!missing(manager, "pPolyManager为空"))
+        calcGuildObjects(*manager, elementType, manager->guideObjects());
 }
 
 void ZuSBEPolygonManagerRule::calcStoredGuildObjects(ZuSBEPolygonManager& manager, int elementType)
@@ -28,6 +27,8 @@ void ZuSBEPolygonManagerRule::calcStoredGuildObjects(ZuSBEPolygonManager& manage
 void ZuSBEPolygonManagerRule::calcGuildObjects(ZuSBEPolygonManager& manager, int elementType,
                                                GuideObjects guides)
 {
+    if (missing(guides.outline, "pPoly为空"))
+        return;
     if (isColumnElementType(elementType)) {
         manager.saveOldGuildPointObjs();
         placeColumnGuideLines(guides);

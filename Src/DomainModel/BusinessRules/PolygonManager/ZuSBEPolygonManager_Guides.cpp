@@ -6,6 +6,7 @@
 #include "DomainModel/BusinessRules/PolygonManager/SideLines.h"
 #include "DomainModel/BusinessRules/PolygonManager/TightCorner.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManagerRule.h"
+#include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBEPointBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
@@ -22,6 +23,16 @@
 namespace {
 
 constexpr SideLineRules kSideLineRules{CornersAtOnePlace::Nearest, -std::numbers::pi / 2};
+
+// That corner belongs to the chamfer or rounding between the two sides. A bar where these meet would stay there when
+// they move out again.
+bool isBesideCutCorner(const hxr::CPolygon& outline, const QList<int>& sides)
+{
+    const int edges = outline.CoedgeCount();
+    return std::ranges::any_of(sides, [&](int side) {
+        return sides.contains((side + 2) % edges) && cutsCorner(outline, (side + 1) % edges);
+    });
+}
 
 } // namespace
 
@@ -56,7 +67,7 @@ ZuGuildLine* ZuSBEPolygonManager::getGuildLineBeside(hxr::CVec2<double> place, Z
 
 bool ZuSBEPolygonManager::isInCover(hxr::CVec2<double> place, const QList<int>& ownSides) const
 {
-    double ownOffset = std::numeric_limits<double>::max();
+    double ownOffset = ownSides.isEmpty() ? 0 : std::numeric_limits<double>::max();
     for (const int side : ownSides)
         ownOffset = std::min(ownOffset, getOffsetForSeg(side));
     for (int edge = 0; edge < getPolyLineCount(); ++edge) {
@@ -90,7 +101,7 @@ bool ZuSBEPolygonManager::isGuildPointOffered(const ZuAssistPoint& point) const
     const QList<int> lines = guideLinesOf(point.formula());
     if (std::ranges::any_of(lines, [edges](int line) { return line >= edges; })) // a virtual line has no side
         return true;
-    if (isInCover(point.point(), lines))
+    if (isInCover(point.point(), lines) || isBesideCutCorner(*m_pPoly, lines))
         return false;
     // Of sides in line with one another, as beside the arm of a cross, the nearer one has the corner. Their guide lines
     // can lie apart for a while.
@@ -150,7 +161,8 @@ GuideObjects ZuSBEPolygonManager::guideObjects()
     GuideObjects guides{m_pPoly.get(), m_bhcs,      m_bhcsFormula, m_guildLines,
                         m_guildPoints, elementType, m_version,     *this};
     if (m_pSBEEntity)
-        guides.tightCornerLengths = tightCornerLengths(m_pPoly.get(), m_pSBEEntity->getPointBars());
+        guides.tightCornerLengths =
+            tightCornerLengths(m_pPoly.get(), m_pSBEEntity->getPointBars(), m_pSBEEntity->getLineBars());
     return guides;
 }
 

@@ -1,0 +1,214 @@
+// Where a bar stands that is clicked: on lines and points, beside hoops, and out of the cover.
+
+#include "DomainModel/BusinessRules/PolygonManager/Outlines.h"
+#include "DomainModel/ZuSBEGeoCommon/ZuGuildLine.h"
+#include "PlaneAlgorithms/CurveDistance.h"
+#include "SectionBarEdit/Commands/PointBarFixture.h"
+#include "SectionBarEdit/Commands/PreviewProbe.h"
+#include "Support/BuiltFromSection.h"
+#include "Widgets/TQVPolygonGridFrm.h"
+
+namespace {
+
+class ClickedPlaces : public PointBarCommands
+{
+};
+
+TEST_F(ClickedPlaces, ABarStandsWhereItsPreviewStood)
+{
+    start("m_acPointDrawPoint", "1C20");
+    const Point free(43, 57), besideHoop(163, 130), inTheCover(178, -130), onGuidePoint(1, -252);
+    for (const Point& mouse : {free, besideHoop, inTheCover, onGuidePoint}) {
+        editor.move(mouse);
+        const Points shown = shownPointBars(editor);
+        editor.click(mouse);
+        editor.canvas().calcAndSaveSectionEditData();
+        editor.canvas().update(); // view objects are hit only once they are painted
+        editor.settle();
+        expectPlaces(lastBars(1), shown);
+    }
+    ASSERT_EQ(barCount(), 10);
+    const Points bars = lastBars(4);
+    EXPECT_NEAR(bars[1].x, 155, 0.01);
+    EXPECT_NEAR(bars[2].x, 155, 0.01) << "inside the hoop, too";
+    EXPECT_NEAR(bars[3].x, 0, 0.01);
+
+    editor.click(onGuidePoint);
+    EXPECT_EQ(editor.takeMessages(), kAlreadyThere);
+    EXPECT_EQ(barCount(), 10);
+    editor.rightClick();
+    EXPECT_EQ(editor.command(), CmdRoot);
+    editor.reopen();
+    expectPlaces(lastBars(4), bars);
+}
+
+TEST_F(ClickedPlaces, ABarOnAGuideLineStandsClearOfALegThatCrossesIt)
+{
+    start("m_acPointDrawPoint", "1C20");
+    for (const double y : {255, -255})
+        editor.click(0, y);
+    editor.press("m_acLineBar");
+    start("m_acLineDrawLine", "C10@100");
+    editor.canvas().ortho(false);
+    for (const Point& bar : {Point(155, 0), Point(0, 255), Point(-155, 0), Point(0, -255), Point(155, 0)})
+        editor.click(bar);
+    editor.rightClick();
+    editor.press("m_acPointBar");
+    start("m_acPointDrawPoint", "1C20");
+    editor.click(155, 40);
+    expectPlaces(lastBars(1), {{155, 57.6}}, 0.5);
+    EXPECT_TRUE(built::faultsOf(built::builtFrom(editor.section())).empty());
+}
+
+// The guide line of the arched top runs through the straight hoop.
+TEST(ClickedPlacesBelowAnArch, ABarStandsClearOfTheHoopAndMovesNoOtherSide)
+{
+    for (const char* text : {"1C10", "1C25"}) {
+        for (const double x : {0, 60, 82, 103, 122, 135, 145}) {
+            SCOPED_TRACE(testing::Message() << text << " at " << x);
+            CanvasDriver editor(sample::kCustomLine);
+            const hxr::CCurve2d* arch = editor.outline().getGuildLineByIndex(2)->line().get();
+            const std::vector<double> offsets = editor.outline().bhcs();
+            editor.press("m_acPointBar");
+            editor.typeBarInfo(text);
+            editor.press("m_acPointDrawPoint");
+            editor.click(tqv::closestPointTo({x, 70}, arch, hxr::Extent::Bounded));
+            EXPECT_EQ(editor.pointBarPlaces().size(), 5u);
+            for (const built::Fault& fault : built::faultsOf(built::builtFrom(editor.section())))
+                ADD_FAILURE() << nameOf(fault.kind) << ": " << fault.text << ", by " << fault.size;
+            for (const int side : {0, 1, 3})
+                EXPECT_EQ(editor.outline().getOffsetForSeg(side), offsets[side]) << side;
+        }
+    }
+}
+
+TEST_F(ClickedPlaces, OfAFineGridTheNearestCrossingCounts)
+{
+    editor.answerNext([](const tqv::ShownDialog& shown) {
+        auto& dialog = dynamic_cast<TQVPolygonGridFrm&>(*shown.dialog);
+        dialog.setHorzSpace("20*50");
+        dialog.setVertSpace("20*50");
+        return int(QDialog::Accepted);
+    });
+    ASSERT_TRUE(editor.press("m_acDeFineGrid"));
+    start("m_acPointDrawPoint", "1C12");
+    for (const Point& crossing : {Point(100, 100), Point(40, 60), Point(20, 140)}) {
+        editor.click(crossing + Point(3, -4));
+        expectPlaces(lastBars(1), {crossing});
+    }
+}
+
+TEST_F(ClickedPlaces, ABarOnAGuideLineStaysOnIt)
+{
+    start("m_acPointDrawPoint", "1C20");
+    editor.click(155, 100);
+    expectPlaces(lastBars(1), {{155, editor.reached({155, 100}).y}}, 0.5);
+    ZuSBELineBarEO& hoop = *editor.section().getLineBars().front();
+    hoop.setBarInfo(ZuSBEBarInfoEO::createSBEBarInfo(editor.section().getBarBuilder(), "C14@100", LineBar));
+    editor.canvas().calcAndSaveSectionEditData();
+    EXPECT_NEAR(lastBars(1)[0].x, 151, 0.01) << "as its neighbours";
+
+    start("m_acSetSideBar", "3C16"); // in place of the two that stand there
+    const int formerCount = barCount();
+    editor.click(151, -100);
+    EXPECT_EQ(barCount(), formerCount - 2 + 3);
+}
+
+// Beside the hoop it would be 7.5 off the line, which makes room for it.
+TEST_F(ClickedPlaces, AThickerBarStaysOnAGuideLine)
+{
+    for (const double x : {306, 312, 318}) {
+        SCOPED_TRACE(x);
+        CanvasDriver eave(sample::kEave);
+        eave.typeBarInfo("1C25");
+        eave.press("m_acPointDrawPoint");
+        eave.move(x, 40);
+        const Points shown = shownPointBars(eave);
+        eave.leftClick();
+        expectPlaces({eave.pointBarPlaces().back()}, shown, 1);
+        EXPECT_TRUE(eave.section().getPointBars().back()->getFormula(0).startsWith("G1|"));
+    }
+}
+
+// Its lines are no guide lines: they make no room.
+TEST_F(ClickedPlaces, ABarBesideAHoopIsNotDrawnIntoIt)
+{
+    const struct
+    {
+        const char* name;
+        int member;
+        int notches; // of the wheel
+        Point mouse;
+        Point bar;
+    } cases[] = {{"on the hoop", sample::kCustomLine, 0, {28, -11}, {28, -5}},
+                 {"where the guide line is far", sample::kRectangularColumn, 4, {-171, 195}, {-160, 195}}};
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.name);
+        ASSERT_TRUE(editor.open(c.member));
+        editor.press("m_acPointBar");
+        start("m_acPointDrawPoint", "1C10");
+        editor.wheel({0, 0}, c.notches);
+        editor.click(c.mouse);
+        expectPlaces(lastBars(1), {c.bar}, 2);
+        EXPECT_TRUE(built::faultsOf(built::builtFrom(editor.section())).empty());
+    }
+}
+
+TEST_F(ClickedPlaces, AMemberWithoutOutlineTakesBarsBesideLineBars)
+{
+    const hxr::CRefPtr crossingItself(outlines::make({{0, 0}, {400, 400}, {400, 0}, {0, 400}}));
+    editor.close();
+    editor.samples().members().setOutline(pelk::ElementId(sample::kRectangularColumn), *crossingItself);
+    editor.open(sample::kRectangularColumn);
+    ASSERT_FALSE(editor.outline().getPolygon());
+    editor.press("m_acLineBar");
+    start("m_acLineDrawLine", "C10@100");
+    enter({-100, 0});
+    enter({100, 0});
+    editor.rightClick();
+    editor.press("m_acPointBar");
+    start("m_acPointDrawPoint", "1C20");
+    editor.click(40, 6);
+    expectPlaces(lastBars(1), {{editor.reached({40, 6}).x, 15}});
+}
+
+// The dotted lines of line members run on to the faces of the concrete.
+TEST_F(ClickedPlaces, ABarOnAGuideLineStaysOutOfTheNextCover)
+{
+    ASSERT_TRUE(editor.open(sample::kParapet)); // 150 x 900, with a cover of 25
+    clear();
+    start("m_acPointDrawPoint", "1C20");
+    editor.click(50, 448);
+    expectPlaces(editor.pointBarPlaces(), {{75 - 25 - 10, 450 - 25 - 10}});
+}
+
+// The grid catches the mouse from 15 pixels away. Its crossings at 200 lie in the hoop here.
+TEST_F(ClickedPlaces, AGuideLineCountsBeforeTheGrid)
+{
+    ASSERT_TRUE(editor.session().setOutline(editor.samples().element(sample::kRectangularColumn),
+                                            {{0, 0}, {480, 0}, {480, 1000}, {0, 1000}}));
+    editor.settle();
+    start("m_acPointDrawPoint", "1C20");
+    for (const Point& beside : {Point(195, 93), Point(200, 200), Point(181, 298)}) {
+        editor.click(beside);
+        EXPECT_NEAR(lastBars(1)[0].x, 195, 0.01);
+    }
+    editor.click(100, 93);
+    expectPlaces(lastBars(1), {{100, 100}});
+}
+
+TEST_F(ClickedPlaces, ABarInACornerTouchesBothLegs)
+{
+    editor.press("m_acLineBar");
+    start("m_acLineDrawLine", "C10@100");
+    for (const Point& point : {Point(-60, 60), Point(60, 60), Point(60, 180)})
+        enter(point);
+    editor.rightClick();
+    editor.rightClick();
+    editor.press("m_acPointBar");
+    start("m_acPointDrawPoint", "1C20");
+    editor.click(50, 70);
+    expectPlaces(lastBars(1), {{45, 75}});
+}
+
+} // namespace

@@ -12,6 +12,7 @@
 
 #include <algorithm>
 #include <set>
+#include <vector>
 
 namespace {
 
@@ -26,10 +27,16 @@ QString markOf(const RowBar& bar)
 {
     return QString("{%1/%2}").arg(bar.index).arg(bar.count);
 }
-QString markOf(int otherBar)
+QString markOf(int other) // bar or leg
 {
-    return QString("{%1}").arg(otherBar);
+    return QString("{%1}").arg(other);
 }
+
+struct MovedLeg // its formulas
+{
+    QString former;
+    QString now;
+};
 
 QStringList placesOf(const ZuSBEPointBarEO& row)
 {
@@ -61,13 +68,30 @@ QStringList placesOfOtherBars(const ZuSBELineBarEO& lineBar, const ZuSBEPointBar
     return places;
 }
 
-// There a bar beside a leg repeats the formula of that leg, too.
-void takeAlong(const ZuSBESectionBarEO& section, const QString& formerLeg, const QString& leg)
+// All at once: a leg can stand now where another one stood. Legs themselves have moved already.
+void replaceLegsIn(QString& formula, const std::vector<MovedLeg>& legs)
 {
+    std::vector<int> held;
+    for (int i = 0; i < int(legs.size()); ++i) {
+        if (formula.size() <= legs[i].former.size() || !formula.contains(legs[i].former))
+            continue;
+        formula.replace(legs[i].former, markOf(i));
+        held.push_back(i);
+    }
+    for (const int i : held)
+        formula.replace(markOf(i), legs[i].now);
+}
+
+// There a bar beside a leg repeats the formula of that leg, too.
+void takeAlong(const ZuSBESectionBarEO& section, const std::vector<MovedLeg>& legs)
+{
+    if (legs.empty())
+        return;
     for (const ZuSBEBarEO* bar : section.getAllBars()) {
         for (ZuSBESelectableObj* object : bar->getGeoObjs()) {
-            if (QString formula = formulaOf(object); formula.contains(formerLeg))
-                setFormulaOf(object, formula.replace(formerLeg, leg));
+            QString formula = formulaOf(object);
+            replaceLegsIn(formula, legs);
+            setFormulaOf(object, formula);
         }
     }
 }
@@ -104,6 +128,7 @@ bool RowFollowers::follow(ZuSBESectionBarEO& section, const ZuSBEPointBarEO& row
     if (row.getPointCount() == 0 || placesOf(row) == m_formerPlaces)
         return false;
     bool hasOlderFollower = false;
+    std::vector<MovedLeg> movedLegs;
     for (ZuSBELineBarEO* lineBar : section.getLineBars()) {
         const QStringList formerLegs = formulasOf(lineBar->getGeoObjs());
         if (!follow(*lineBar, row, placesOfOtherBars(*lineBar, row, section)))
@@ -113,9 +138,10 @@ bool RowFollowers::follow(ZuSBESectionBarEO& section, const ZuSBEPointBarEO& row
             continue;
         for (int i = 0; i < formerLegs.size(); ++i) {
             if (const QString leg = lineBar->getFormula(i); leg != formerLegs[i])
-                takeAlong(section, formerLegs[i], leg);
+                movedLegs.push_back({formerLegs[i], leg});
         }
     }
+    takeAlong(section, movedLegs);
     return hasOlderFollower;
 }
 

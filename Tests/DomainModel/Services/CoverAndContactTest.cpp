@@ -146,19 +146,8 @@ TEST(CoverAndContact, HoldAfterEveryEdit)
          {sample::kCustomLine},
          [](EditedSection& member) {
              member.section().deleteAllBars();
-             const hxr::CPolygon cross({{200, 0},
-                                        {450, 0},
-                                        {450, 200},
-                                        {650, 200},
-                                        {650, 450},
-                                        {450, 450},
-                                        {450, 650},
-                                        {200, 650},
-                                        {200, 450},
-                                        {0, 450},
-                                        {0, 200},
-                                        {200, 200}});
-             member.setOutline(cross, std::vector<QString>(12, DEFAULT_GUIDE_OFFSET_FORMULA));
+             member.setOutline(*hxr::CRefPtr(outlines::make(outlines::kCross)),
+                               std::vector<QString>(12, DEFAULT_GUIDE_OFFSET_FORMULA));
              for (const char* corner : {"G3|G4|I0", "G7|G8|I0", "G8|G9|I0"})
                  member.add("1C20", corner);
              for (const auto& [text, end] : {std::pair("C6@200", "G8|G9|I0"), {"C12@200", "G3|G4|I0"}})

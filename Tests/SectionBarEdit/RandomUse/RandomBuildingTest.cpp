@@ -28,8 +28,6 @@ constexpr double kQuarter = 0.41421356; // bulge of a quarter circle
 
 const Corners kL = {{0, 0}, {700, 0}, {700, 250}, {250, 250}, {250, 700}, {0, 700}};
 const Corners kT = {{225, 0}, {475, 0}, {475, 400}, {700, 400}, {700, 650}, {0, 650}, {0, 400}, {225, 400}};
-const Corners kCross = {{200, 0},   {450, 0},   {450, 200}, {650, 200}, {650, 450}, {450, 450},
-                        {450, 650}, {200, 650}, {200, 450}, {0, 450},   {0, 200},   {200, 200}};
 const Corners kArched = {{0, 0, -0.2}, {600, 0}, {600, 500, 0.6}, {0, 500}}; // above and below
 const Corners kTrapezium = {{0, 0}, {700, 0}, {500, 450}, {150, 450}};
 
@@ -67,7 +65,7 @@ std::vector<Member> allMembers()
     const std::pair<const char*, Corners> kOutlines[] = {
         {"L", kL},
         {"T", kT},
-        {"Cross", kCross},
+        {"Cross", outlines::kCross},
         {"Trapezium", kTrapezium},
         {"Chamfered", cutCorners(130, 0)},
         {"Rounded", cutCorners(130, kQuarter)},

@@ -61,20 +61,7 @@ TEST(GuideLineOffsetValues, AreThoseThatTheEditorUses)
         {"roundings without a guide line",
          outlines::withCutCorners(500, 600, 40, outlines::kQuarterCircle),
          {"G0|M", "G2|M", "G4|M"}},
-        {"past the arm of a cross",
-         {{200, 0},
-          {450, 0},
-          {450, 200},
-          {650, 200},
-          {650, 450},
-          {450, 450},
-          {450, 650},
-          {200, 650},
-          {200, 450},
-          {0, 450},
-          {0, 200},
-          {200, 200}},
-         {"G8|G9|I0", "G7|G8|I0", "G3|G4|I0"}},
+        {"past the arm of a cross", outlines::kCross, {"G8|G9|I0", "G7|G8|I0", "G3|G4|I0"}},
     };
     for (const auto& [name, corners, places] : cases) {
         SCOPED_TRACE(name);

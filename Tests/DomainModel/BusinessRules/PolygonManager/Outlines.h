@@ -50,4 +50,8 @@ inline std::vector<Corner> withCutCorners(double width, double height, double cu
             {x, y - cut, bulge},   {x - cut, y},   {-x + cut, y, bulge}, {-x, y - cut}};
 }
 
+inline const std::vector<Corner> kCross = {{200, 0},   {450, 0},   {450, 200}, {650, 200},
+                                           {650, 450}, {450, 450}, {450, 650}, {200, 650},
+                                           {200, 450}, {0, 450},   {0, 200},   {200, 200}};
+
 } // namespace outlines

@@ -1,6 +1,6 @@
 // The bars that the host keeps for an element's section.
 // The editor only reads them. Positions and curves are in section coordinates: the outline's box centre,
-// cut toward zero, is the origin.
+// cut toward zero, is the origin. They can be older than the formulas beside them, which count.
 // Who adds a field: the bars' loadFromStream in Src/DomainModel/EntityObjects reads it, Host/StoredSection.cpp writes
 // it, Host/SampleMembers/MemberFile.cpp reads it from a sample.
 

@@ -1,6 +1,7 @@
-// Builds a whole new section with its default bars, for callers outside the editor. Keeps nothing.
-// The input is that of ZuSBEInputModelFactory, with the texts of the bars. Line members get no bars. Hoops are laid
-// into circles, and into rectangles when the input is a ZuSBEDetailBarInfoInputModel.
+// Builds the whole new section of a column with its default bars, for callers outside the editor. Keeps nothing.
+// Other members get no hoops, and mostly no bars.
+// The input is that of ZuSBEInputModelFactory, with the texts of the bars and the type of the section: the factory
+// calls all irregular, and those get no hoops. A rectangle has them when the input is a ZuSBEDetailBarInfoInputModel.
 
 #pragma once
 

@@ -1,10 +1,11 @@
 #include "DomainModel/ViewObjectCreator/ZuSBEBarEditLabelVOBuilderForCustomLine.h"
 
 #include "DomainModel/ViewObjectCreator/ZuSBEViewObjCreatorRegistry.h"
+#include "DomainModel/ZuSBECommon/ElementType.h"
 
 namespace {
 
-const bool kIsRegistered = registeViewObjCreators<ZuSBEBarEditLabelVOBuilderForCustomLine>(
-    {Elment_Coping, Elment_CustomLine, Elment_Eave, Elment_Parapet}, VOBarEditLabel);
+const bool kIsRegistered =
+    registeViewObjCreators<ZuSBEBarEditLabelVOBuilderForCustomLine>(kCustomLineElementTypes, VOBarEditLabel);
 
 } // namespace

@@ -5,14 +5,16 @@
 #include "DomainModel/ViewObjectCreator/LabelPlacing.h"
 #include "DomainModel/ViewObjectCreator/ZuSBEViewObjCreatorRegistry.h"
 #include "DomainModel/ViewObjects/ZuSBEBarGroupLabelVO.h"
+#include "DomainModel/ZuSBECommon/ElementType.h"
 #include "PlaneAlgorithms/CurveDistance.h"
 #include "PlaneAlgorithms/Offset.h"
 #include "PlaneAlgorithms/PolygonTools.h"
 
 namespace {
 
-const bool kIsRegistered = registeViewObjCreators<ZuSBEBarGroupLabelVOBuilderForCustomLine>(
-    {Elment_Coping, Elment_CustomLine, Elment_Eave, Elment_Parapet, Elment_RF}, VOBarGroupLabel);
+using Builder = ZuSBEBarGroupLabelVOBuilderForCustomLine;
+const bool kIsRegistered = registeViewObjCreators<Builder>(kCustomLineElementTypes, VOBarGroupLabel) &&
+                           registeViewObjCreators<Builder>({Elment_RF}, VOBarGroupLabel);
 
 constexpr double kDistanceFromOutline = 200;
 

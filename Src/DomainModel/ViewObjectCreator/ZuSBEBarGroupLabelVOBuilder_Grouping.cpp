@@ -34,7 +34,7 @@ SBEbarGroupType groupOfColumnBar(const Section& section, const ZuSBEPointBarEO& 
     const hxr::CVec2<double> place = bar.getPoint(0);
     std::vector<hxr::CCurve2d*> guideLines;
     section.manager->getRelativeGuildLines(place, guideLines);
-    return groupByGuideLines(guideLines.size(), place, *section.outline, section.hasCorners);
+    return groupByGuideLines(guideLines, place, *section.outline, section.hasCorners);
 }
 
 SBEbarGroupType groupOfColumnHoop(const Section& section, const ZuSBELineBarEO& bar)

@@ -1,11 +1,12 @@
 #include "DomainModel/ViewObjectCreator/ZuSBEPointBarVOBuilderForCustomLine.h"
 
 #include "DomainModel/ViewObjectCreator/ZuSBEViewObjCreatorRegistry.h"
+#include "DomainModel/ZuSBECommon/ElementType.h"
 
 namespace {
 
-const bool kIsRegistered = registeViewObjCreators<ZuSBEPointBarVOBuilderForCustomLine>(
-    {Elment_Coping, Elment_CustomLine, Elment_Eave, Elment_Parapet}, VOPointBar);
+const bool kIsRegistered =
+    registeViewObjCreators<ZuSBEPointBarVOBuilderForCustomLine>(kCustomLineElementTypes, VOPointBar);
 
 } // namespace
 

@@ -2,11 +2,12 @@
 
 #include "DomainModel/ViewObjectCreator/ZuSBEViewObjCreatorRegistry.h"
 #include "DomainModel/ViewObjects/ZuSBEBaseVO.h"
+#include "DomainModel/ZuSBECommon/ElementType.h"
 
 namespace {
 
-const bool kIsRegistered = registeViewObjCreators<ZuSBESizeLabelVOBuilderCustomLine>(
-    {Elment_Coping, Elment_CustomLine, Elment_Eave, Elment_Parapet}, VOSizeLabel);
+const bool kIsRegistered =
+    registeViewObjCreators<ZuSBESizeLabelVOBuilderCustomLine>(kCustomLineElementTypes, VOSizeLabel);
 
 constexpr int kSidesLeftOut = 2;
 

@@ -2,6 +2,7 @@
 
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/ViewObjects/ZuSBEViewModel.h"
+#include "DomainModel/ZuSBECommon/ElementType.h"
 
 #include <QMap>
 
@@ -25,7 +26,7 @@ Registry& registry()
 const bool kOrdersAreSet =
     setViewObjBuildOrder(kEveryOtherElement, {VOBackground, VOSizeLabel, VOPointBar, VOLineBar,
                                               VOBarGroupLabel, VOBarEditLabel, VOHoopBarInfoLabel}) &&
-    setViewObjBuildOrders({Elment_CustomLine, Elment_Coping, Elment_Eave, Elment_Parapet},
+    setViewObjBuildOrders(kCustomLineElementTypes,
                           {VOBackground, VOSizeLabel, VOElevationLabel, VOPointBar, VOLineBar,
                            VOLineEndBarLabel, VOBarGroupLabel, VOBarEditLabel}) &&
     setViewObjBuildOrder(Elment_RF, {VOBackground, VOSizeLabel, VOElevationLabel, VOPointBar, VOLineBar,

@@ -3,7 +3,6 @@
 #include "DomainModel/ViewObjects/LabelMarks.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "PlaneAlgorithms/Position.h"
-#include "StaticTexts/LabelTexts.h"
 #include "StaticTexts/Markers.h"
 
 #include <cmath>

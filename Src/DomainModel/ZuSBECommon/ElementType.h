@@ -4,15 +4,19 @@
 
 #include "Rebar/ZuRebarTypes.h"
 
+#include <algorithm>
+#include <initializer_list>
+
 constexpr bool isColumnElementType(EnElmentType type)
 {
     return type == Elment_Column || type == Elment_Column2;
 }
 
+inline constexpr std::initializer_list<EnElmentType> kCustomLineElementTypes = {
+    Elment_Eave, Elment_Parapet, Elment_Coping, Elment_CustomLine};
 constexpr bool isCustomLineElementType(EnElmentType type)
 {
-    return type == Elment_Eave || type == Elment_Parapet || type == Elment_Coping ||
-           type == Elment_CustomLine;
+    return std::ranges::find(kCustomLineElementTypes, type) != kCustomLineElementTypes.end();
 }
 
 constexpr bool isRFElementType(EnElmentType type) // civil air defence

@@ -31,6 +31,6 @@ private:
     const pelk::IElement* m_pElement; // borrowed
 };
 
-// There are no settings without an element, and none beside those above: always null.
+// Always null. Who needs settings makes a ZuRebarSettingData(member).
 IZuRebarSettingData* createProjectData();
 IZuRebarSettingData* createProjectData(pelk::IElement* element);

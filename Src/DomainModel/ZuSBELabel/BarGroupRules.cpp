@@ -1,15 +1,24 @@
 #include "DomainModel/ZuSBELabel/BarGroupRules.h"
 
 #include "DomainModel/ZuSBECommon/BarText.h"
+#include "PlaneAlgorithms/CurveRelation.h"
 
-SBEbarGroupType groupByGuideLines(std::size_t guideLines, const hxr::CVec2<double>& place,
-                                  const hxr::CPolygon& outline, bool hasCorners)
+#include <ranges>
+
+SBEbarGroupType groupByGuideLines(const std::vector<hxr::CCurve2d*>& guideLines,
+                                  const hxr::CVec2<double>& place, const hxr::CPolygon& outline,
+                                  bool hasCorners)
 {
-    if (guideLines >= 2)
+    // Both shoulders of a T have the same guide line.
+    const bool isAtCrossing =
+        std::ranges::any_of(guideLines | std::views::drop(1), [&](const hxr::CCurve2d* line) {
+            return !tqv::isEqualCurve(line, guideLines.front(), true, hxr::g_DistEpsilon);
+        });
+    if (isAtCrossing)
         return hasCorners ? GroupCornerBar : GroupSideBars;
     if (tqv::pointPolyPosition(place, &outline) != hxr::ValueInside)
         return GroupOtherBar;
-    return guideLines == 0 ? GroupInnerBar : GroupSideBars;
+    return guideLines.empty() ? GroupInnerBar : GroupSideBars;
 }
 
 bool areAlike(QStringList descriptions, Limbs limbs)

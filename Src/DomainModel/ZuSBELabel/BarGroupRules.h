@@ -10,9 +10,10 @@
 #include <algorithm>
 #include <vector>
 
-// Of a point bar that stands on so many guide lines. A circle has no corners.
-SBEbarGroupType groupByGuideLines(std::size_t guideLines, const hxr::CVec2<double>& place,
-                                  const hxr::CPolygon& outline, bool hasCorners);
+// Of a point bar that stands on these guide lines. A circle has no corners.
+SBEbarGroupType groupByGuideLines(const std::vector<hxr::CCurve2d*>& guideLines,
+                                  const hxr::CVec2<double>& place, const hxr::CPolygon& outline,
+                                  bool hasCorners);
 
 enum class Limbs { Count, AreIgnored }; // the "(4*4)" of a hoop
 bool areAlike(QStringList descriptions, Limbs limbs);

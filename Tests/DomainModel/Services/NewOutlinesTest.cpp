@@ -123,11 +123,7 @@ TEST(NewOutlines, ABuiltSectionOpensAsItWasBuilt)
     ReshapedMember member(sample::kLShapedColumn);
     member.reopen(angle(300), *built.section);
     ASSERT_EQ(member.section().getPointBars().size(), 20u);
-    for (const ZuSBEPointBarEO* bar : built.section->getPointBars()) {
-        const Point place =
-            bar->getPoint(0) - Point(400, 400); // from the middle of the outline, as it is stored
-        EXPECT_TRUE(member.pointBar(bar->getSBEID()).getPoint(0).IsEqualTo(place, 0.001)) << bar->getSBEID();
-    }
+    EXPECT_EQ(pointBarsOf(member.section()), pointBarsOf(*built.section));
 }
 
 // As sections were stored before their formulas named guide lines

@@ -1,5 +1,6 @@
 #include "DomainModel/ViewObjectCreator/ZuSBEBarGroupLabelVOBuilder.h"
 
+#include "DomainModel/BusinessRules/PolygonManager/Outlines.h"
 #include "DomainModel/EntityObjects/ZuSBEBarGroupEO.h"
 #include "DomainModel/ViewObjectCreator/DescribeBar.h"
 
@@ -46,6 +47,16 @@ TEST(BarGroupingTest, SortsTheBarsOfEachKindOfMember)
              member.addPointBar("1C20", "(G1)|0.25|SC");
          },
          "1 2C20+1C25 (9 5 8), 1 1C20 (6)"},
+        {"beside the arm of a cross", sample::kRectangularColumn,
+         [](Member& member) {
+             member.facade().deleteAllBars();
+             const hxr::CRefPtr outline(outlines::make(outlines::kCross));
+             member.facade().calcAndSaveSectionDataForPolygonChanged(outline.get());
+             member.addPointBar("1C20", "(G1)|0.1|SC");
+             member.addPointBar("1C20", "(G1)|0.9|SC");
+             member.addPointBar("1C20", "(G1|G2|I0)");
+         },
+         "1 1C20 (8), 1 1C20 (9)"},
         {"inside and outside", sample::kRectangularColumn,
          [](Member& member) {
              member.pointBar(5).setDeleteFlag(true);

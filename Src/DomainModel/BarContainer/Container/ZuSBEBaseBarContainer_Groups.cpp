@@ -34,8 +34,9 @@ void ZuSBEBaseBarContainer::groupBars()
     for (ZuSBEPointBar* bar : pointBars()) {
         if (bar->isDeleted() || missing(outline, "pSectionPoly为空"))
             continue;
-        const std::size_t guideLines = getRelativeGuildLines(bar).size();
-        bars[groupByGuideLines(guideLines, bar->getPoint(0), *outline, hasCorners)].push_back(bar);
+        const SBEbarGroupType type =
+            groupByGuideLines(getRelativeGuildLines(bar), bar->getPoint(0), *outline, hasCorners);
+        bars[type].push_back(bar);
     }
     for (ZuSBELineBar* bar : lineBars())
         bars[bar->isFreeHoopBar(outline) ? GroupFreeHoop : GroupHoop].push_back(bar);

@@ -10,6 +10,20 @@
 #include "DomainModel/ZuSBECommon/SBEVersion.h"
 #include "DomainModel/ZuSBECommonData/ZuSBEContext.h"
 
+namespace {
+
+// The element has its outline anywhere; a section lies around (0, 0).
+ZuSBESectionInfo inTheMiddle(ZuSBESectionInfo info)
+{
+    if (info.polygon) {
+        info.polygon.reset(info.polygon->Clone());
+        info.polygon->Move(-info.polygon->Box().Center());
+    }
+    return info;
+}
+
+} // namespace
+
 bool ZuSBESectionBuilder::createSBEEntityObject(const ZuSBEBaseInputModel* model, ZuSBESectionBarEO** section)
 {
     if (missing(model, "pInputObj为空") || missing(section, "ppSBEEntityObj为空") ||
@@ -20,9 +34,9 @@ bool ZuSBESectionBuilder::createSBEEntityObject(const ZuSBEBaseInputModel* model
     if (!modelWithBars)
         return false;
 
-    auto built = std::make_unique<ZuSBESectionBarEO>(m_pContext, m_pBarBuilder, m_pContext->elementID,
-                                                     model->getProtectThickness(), model->getSectionInfo(),
-                                                     kCurrentSBEVersion);
+    auto built = std::make_unique<ZuSBESectionBarEO>(
+        m_pContext, m_pBarBuilder, m_pContext->elementID, model->getProtectThickness(),
+        inTheMiddle(model->getSectionInfo()), kCurrentSBEVersion);
     buildBars(*modelWithBars, *built);
     *section = built.release();
     return true;

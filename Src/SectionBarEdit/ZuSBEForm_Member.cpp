@@ -53,8 +53,8 @@ void ZuSBEForm::objectChanged(pelk::IElement* element, bool, bool resetToolBar, 
             viewer()->cancelExecute();
         return;
     }
+    m_bBlockOther &= element == m_pShowingObject; // it is about the outline of one member
     m_pShowingObject = element;
-    m_bBlockOther = false; // that was about the outline of the former member
     if (!element) {
         showNoMember();
         return;

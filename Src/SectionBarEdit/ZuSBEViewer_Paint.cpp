@@ -64,10 +64,10 @@ void ZuSBEViewer::updateWithPreviews()
     update();
 }
 
-// The labels' extents depend on the zoom: taken at the last one, they would let the new one depend on it.
+// The labels' extents depend on the zoom: they are taken at the present one.
 void ZuSBEViewer::zoomToSection()
 {
-    m_pViewObjScene->measureLabels(hdc(), KCoordTrans());
+    m_pViewObjScene->measureLabels(hdc(), m_coordTrans);
     m_coordTrans.zoomAll(width(), height(), m_pViewObjScene->getBoundBox());
 }
 

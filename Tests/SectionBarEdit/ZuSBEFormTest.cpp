@@ -192,6 +192,8 @@ TEST_F(Form, AClearedOutlineKeepsTheUserUntilALegalOneComes)
     EXPECT_FALSE(form.tabBarClicked());
 
     form.procPolygonClear();
+    form.objectChanged(form.curObject(), false, true, /*force*/ true, -1);
+    EXPECT_TRUE(form.tabBarClicked());
     editor.open(sample::kEave);
     EXPECT_FALSE(form.tabBarClicked());
 }

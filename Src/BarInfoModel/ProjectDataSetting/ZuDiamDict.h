@@ -21,6 +21,8 @@ public:
     const std::set<int>& levels() const { return m_levels; } // TRUVBarLevel, never empty
     QString name() const { return m_name; }
 
+    bool operator==(const ZuDiamDict&) const = default;
+
 private:
     int m_id;
     double m_diameter;

@@ -72,9 +72,11 @@ void ZuDiamDicts::fill()
         }
         if (levels.empty())
             continue;
-        m_dicts.push_back(std::make_unique<const ZuDiamDict>(
-            item->id, item->diameter, QString::fromStdWString(item->name), std::move(levels)));
-        m_byId.insert(item->id, m_dicts.back().get()); // of an id listed twice, the later one
+        const ZuDiamDict dict(item->id, item->diameter, QString::fromStdWString(item->name),
+                              std::move(levels));
+        const auto known = std::ranges::find(m_lent, dict);
+        m_dicts.push_back(known == m_lent.end() ? &m_lent.emplace_back(dict) : &*known);
+        m_byId.insert(item->id, m_dicts.back()); // of an id listed twice, the later one
     }
 }
 
@@ -105,5 +107,5 @@ QString ZuDiamDicts::getNameById(int id) const
 
 const ZuDiamDict* ZuDiamDicts::getDiamDictByIndex(int index) const
 {
-    return index >= 0 && index < getCount() ? m_dicts[index].get() : nullptr;
+    return index >= 0 && index < getCount() ? m_dicts[index] : nullptr;
 }

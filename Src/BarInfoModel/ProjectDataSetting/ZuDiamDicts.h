@@ -8,7 +8,7 @@
 
 #include <QHash>
 
-#include <memory>
+#include <deque>
 #include <vector>
 
 namespace pelk {
@@ -23,12 +23,12 @@ class ZuDiamDicts
 public:
     static ZuDiamDicts* instance(); // always the same object
 
-    // For whoever opens a member, before its texts are read. Entries that were lent die with it. Without a document
-    // the former project stays.
+    // For whoever opens a member, before its texts are read. Without a document the former project stays.
     static void useProjectOf(const pelk::IElement* member);
     // The host's settings of this project, hoop limbs among them; null, after a warning, when there are none.
     static const zu::IZuRebarSettingDict* getSettings(const char* reporter);
 
+    // Entries that were lent last as long as this, also when another project's take their place.
     const ZuDiamDict* getDiamDict(int id) const;                  // null: no such id
     int getIdByDiameter(double diameter, double tolerance) const; // the first that fits, -1: none
     int getIdByName(const QString& name) const;                   // in any letter case, -1: none
@@ -41,6 +41,7 @@ private:
     ZuDiamDicts() = default;
     void fill();
 
-    std::vector<std::unique_ptr<const ZuDiamDict>> m_dicts; // in the host's order
+    std::deque<ZuDiamDict> m_lent;          // of all projects so far, each once
+    std::vector<const ZuDiamDict*> m_dicts; // of this one, in the host's order
     QHash<int, const ZuDiamDict*> m_byId;
 };

@@ -23,10 +23,9 @@ public:
     bool isWindow() const { return m_isWindow; } // from left to right
     const hxr::CBox2<double>& box() const { return m_box; }
     bool contains(const hxr::CVec2<double>& point) const { return tqv::isPointInBox(point, m_box); }
-    bool contains(const hxr::CCurve2d& curve) const // all of it
+    bool contains(const hxr::CCurve2d& curve) const // both its ends
     {
-        const hxr::CBox2<double> box = curve.Box();
-        return contains(box.minPt) && contains(box.maxPt);
+        return contains(curve.StartPoint()) && contains(curve.EndPoint());
     }
 
     // What lines must touch, with sides of whole millimetres; null for a drag of less than one.

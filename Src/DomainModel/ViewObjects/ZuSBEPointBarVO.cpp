@@ -54,8 +54,8 @@ void ZuSBEPointBarVO::draw(HDC dc, const KCoordTrans* trans) const
         const double width = m_pPointBar->pileState(i) == kPiled ? kPiledRingWidth : kRingWidth;
         drawBarRing(dc, *trans, ring.position, ring.diameter, width, ring.text, colour);
     }
-    if (isSnapped() && m_hitRing < m_rings.size())
-        drawSnapSymbol(dc, m_rings[m_hitRing].position);
+    if (isSnapped() && !m_rings.empty())
+        drawSnapSymbol(dc, m_rings.front().position);
 }
 
 void ZuSBEPointBarVO::drawSnapSymbol(HDC dc, const hxr::CVec2<double>& point) const
@@ -81,20 +81,18 @@ ZuSBESelectableObj* ZuSBEPointBarVO::hit(const std::set<int>& kinds, const hxr::
         return nullptr;
 
     const double margin = hitTolerance() - tolerance;
-    bool isHit = false;
     for (int i = 0; i < std::min<int>(m_pPointBar->getPointCount(), m_rings.size()); ++i) {
         const double reach = m_rings[i].diameter / 2 + margin;
         const hxr::CVec2<double> offset = point - m_pPointBar->getPoint(i);
         if (std::abs(offset.x) >= reach || std::abs(offset.y) >= reach) // nearly always, and quickly told
             continue;
         const double away = offset.Length();
-        if (reach > away && (!isHit || away < distance)) {
-            isHit = true;
+        if (reach > away) {
             distance = away;
-            m_hitRing = i;
+            return this;
         }
     }
-    return isHit ? this : nullptr;
+    return nullptr;
 }
 
 QList<ZuSBESelectableObj*> ZuSBEPointBarVO::select(const std::set<int>& kinds, const hxr::CBox2<double>& rect,

@@ -40,6 +40,5 @@ private:
 
     ZuSBEPointBarEO* m_pPointBar;
     std::vector<Ring> m_rings;
-    std::size_t m_hitRing = 0; // it gets the cross
     int m_colour = 0xFF00FF;
 };

@@ -52,6 +52,10 @@ auto ZuSBEDrawBarCmdState::takePress(Qt::MouseButton button, Qt::KeyboardModifie
         m_pOwner->setDynDraw(false);
     }
 
+    if (modifiers == Qt::ShiftModifier) { // counts from a point where the bar itself could not stand, too
+        if (ZuSBESelectableObj* picked = hitTest(point))
+            m_pSelectableObj = picked;
+    }
     const bool asksForOffset = modifiers == Qt::ShiftModifier && m_pSelectableObj;
     ZuSBEDrawBarCmdState::doMouseDown(button, modifiers, point);
     if (hasEnded() || !place)

@@ -125,15 +125,8 @@ void ZuSBEDrawLineBarBaseCmdState::doMouseDown(Qt::MouseButton button, Qt::Keybo
 auto ZuSBEDrawLineBarBaseCmdState::findPlace(const Point& mouse) -> Place
 {
     const Place picked = ZuSBEDrawBarCmdState::findPlace(mouse);
-    if (lastPlacedFormula().isEmpty())
+    if (picked.object || lastPlacedFormula().isEmpty())
         return withOrtho(picked);
-    if (picked.object) {
-        // The grid catches the mouse from farther away than any line: it counts where none is nearer.
-        const Place onLine = isAxisPointPicked() ? placeOnLine(mouse, {}) : Place();
-        if (onLine.formula.isEmpty() || picked.point.DistanceTo(mouse) <= onLine.point.DistanceTo(mouse))
-            return withOrtho(picked);
-        m_pSelectableObj = nullptr;
-    }
 
     // The side on which the drawn legs lie must not depend on where the mouse was before.
     Path path = m_points;

@@ -56,11 +56,14 @@ protected:
     virtual ZuSBESelectableObj* pickFoot(const Point&) { return nullptr; } // of a perpendicular
     virtual void showPreview(const Point& mouse) { findPlace(mouse); }
     void findAlignBars(const Point& point);
+    bool canStandAt(const Point& place) const { return lineBarsAt(place).isEmpty() && hasCover(place); }
     // The mouse, or where a bar beside a line bar would stand in the cover, a point on its other side.
     Point onSideWithCover(const Point& mouse);
     // On a guide line, which makes room for the bar, or on any other line where it stands in no line bar. Beside line
     // bars a guide line counts wherever it runs through the bar, as a thick one has to stand off it at first.
     std::optional<Place> placeOnLineWithRoom(const Point& point) const;
+    // A point or a line that is near, else touching the line bars beside the mouse, or where that is.
+    Place placeClearOfLineBars(const Point& mouse);
     Point whereItWillStand(const Place& place); // once the guide line has made room
     // A leg makes room for the bars along it, not for one where it cuts across a guide line, as that of a diamond or
     // below an arch. For such a place the next one along the guide line, or if that is far, beside the leg. Nothing

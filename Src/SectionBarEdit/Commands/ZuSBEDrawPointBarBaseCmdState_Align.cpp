@@ -216,6 +216,21 @@ auto ZuSBEDrawPointBarBaseCmdState::placeOnLineWithRoom(const Point& point) cons
     return isOnLine && hasRoom ? std::optional(place) : std::nullopt;
 }
 
+auto ZuSBEDrawPointBarBaseCmdState::placeClearOfLineBars(const Point& mouse) -> Place
+{
+    const Point from = onSideWithCover(mouse);
+    const Point clear = fixPointByAlignBars(from);
+    Place place = placeOf(hitTest({VOGuideLine}, {SelectableAssistPoint}, clear), clear);
+    if (!place.object)
+        place = placeOnLineWithRoom(clear).value_or(place);
+    place = clearOfCrossingLeg(place).value_or(place);
+    if (!place.formula.isEmpty())
+        return place;
+    // In a corner it touches two legs, and the formula knows one.
+    const Place beside = placeByFormula(getAlignBarPointFormula(from), clear);
+    return beside.point.IsEqualTo(clear, kLengthTolerance) ? beside : place;
+}
+
 Point ZuSBEDrawPointBarBaseCmdState::whereItWillStand(const Place& place)
 {
     if (guideLineOf(place.formula).isEmpty())

@@ -20,29 +20,16 @@ void ZuSBEDrawPointBarCmdState::doMouseDown(Qt::MouseButton button, Qt::Keyboard
     recalculateWithPileStates(*m_pOwner);
 }
 
-// Clear of the line bars, the first of these that is near: a point, a line, a crossing of the grid. Else beside the
-// line bars, or in free space.
+// What is picked, if a bar can stand there, else clear of the line bars beside the mouse.
 auto ZuSBEDrawPointBarCmdState::findPlace(const Point& mouse) -> Place
 {
     Place place = ZuSBEDrawBarCmdState::findPlace(mouse);
     findAlignBars(mouse);
-    const Point from = onSideWithCover(mouse);
-    const Point clear = fixPointByAlignBars(from);
-    if (clear != mouse)
-        place = placeOf(hitTest({VOGuideLine}, {SelectableAssistPoint}, clear), clear);
-
-    if (!place.object || place.object->selectableType() == SelectableAxisPoint) {
-        std::optional<Place> onLine = placeOnLineWithRoom(clear);
-        if (!onLine && place.object) // the grid catches the mouse from farther away than any line
-            onLine = placeOnLineWithRoom(place.point);
-        place = onLine.value_or(place);
+    if (m_pOwner->autoAlignBar() && !(place.object && canStandAt(place.point))) {
+        place = placeClearOfLineBars(mouse);
+        m_pSelectableObj = place.object;
+        updateCursor();
     }
-    place = clearOfCrossingLeg(place).value_or(place);
-    if (place.formula.isEmpty())
-        place = placeByFormula(getAlignBarPointFormula(from), clear);
-
-    m_pSelectableObj = place.object;
-    updateCursor();
     return {whereItWillStand(place), place.shownFormula(), place.object};
 }
 

@@ -4,6 +4,7 @@
 #include "BarInfoModel/BarInfo/General/TCountLevelDiamBarInfo.h"
 #include "Modeling/DebugMessageMgr.h"
 #include "Modeling/IDocument.h"
+#include "Modeling/IElement.h"
 #include "Rebar/IZuRebarSettingDict.h"
 
 #include <gtest/gtest.h>
@@ -101,6 +102,28 @@ TEST_F(ZuDiamDictsTest, FindsByValueAndName)
     EXPECT_EQ(dicts.getIdByDiameter(25.004001, 0), -1);
     EXPECT_EQ(dicts.getIdByName("d25A"), 7);
     EXPECT_EQ(dicts.getIdByName("D25"), -1);
+}
+
+TEST_F(ZuDiamDictsTest, ALentEntryLastsWhateverMemberIsOpened)
+{
+    const pelk::Element member(&s_document, pelk::ElementId(1));
+    const ZuDiamDict* lent = dicts.getDiamDict(7);
+    ZuDiamDicts::useProjectOf(&member);
+    EXPECT_EQ(dicts.getDiamDict(7), lent);
+
+    const auto open = [&](std::shared_ptr<const zu::IZuRebarSettingDict> settings) {
+        zu::ZuRebarSettingDictDocManager::Get()->SetRebarSettingDict(zu::PlaneRuleStandard, settings);
+        ZuDiamDicts::useProjectOf(&member);
+    };
+    auto other = std::make_shared<zu::IZuRebarSettingDict>();
+    other->diameters = {diameter(7, 28, L"D28")};
+    other->diameterGrades = {grade(7, 3)};
+    open(other);
+    EXPECT_EQ(dicts.getCount(), 1);
+    EXPECT_EQ(dicts.getDiamDict(7)->diameter(), 28);
+    EXPECT_EQ(lent->name(), "D25a");
+    open(hostDict());
+    EXPECT_EQ(dicts.getDiamDict(7), lent);
 }
 
 } // namespace

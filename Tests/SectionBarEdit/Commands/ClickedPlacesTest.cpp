@@ -154,13 +154,17 @@ TEST_F(ClickedPlaces, ABarBesideAHoopIsNotDrawnIntoIt)
     }
 }
 
-TEST_F(ClickedPlaces, AMemberWithoutOutlineTakesBarsBesideLineBars)
+TEST_F(ClickedPlaces, AMemberWithoutOutlineTakesBarsBesideLineBarsAndNoneAtCorners)
 {
     const hxr::CRefPtr crossingItself(outlines::make({{0, 0}, {400, 400}, {400, 0}, {0, 400}}));
     editor.close();
     editor.samples().members().setOutline(pelk::ElementId(sample::kRectangularColumn), *crossingItself);
     editor.open(sample::kRectangularColumn);
     ASSERT_FALSE(editor.outline().getPolygon());
+    const int formerCount = barCount();
+    start("m_acPointSetMultiCorner", "4C20");
+    editor.rightClick();
+    EXPECT_EQ(barCount(), formerCount);
     editor.press("m_acLineBar");
     start("m_acLineDrawLine", "C10@100");
     enter({-100, 0});
@@ -182,19 +186,37 @@ TEST_F(ClickedPlaces, ABarOnAGuideLineStaysOutOfTheNextCover)
     expectPlaces(editor.pointBarPlaces(), {{75 - 25 - 10, 450 - 25 - 10}});
 }
 
-// The grid catches the mouse from 15 pixels away. Its crossings at 200 lie in the hoop here.
-TEST_F(ClickedPlaces, AGuideLineCountsBeforeTheGrid)
+// The crossings at 200 lie in the hoop, as long as there is one.
+TEST_F(ClickedPlaces, ACrossingOfTheGridIsTakenWhereNoLineBarIs)
 {
     ASSERT_TRUE(editor.session().setOutline(editor.samples().element(sample::kRectangularColumn),
                                             {{0, 0}, {480, 0}, {480, 1000}, {0, 1000}}));
     editor.settle();
     start("m_acPointDrawPoint", "1C20");
-    for (const Point& beside : {Point(195, 93), Point(200, 200), Point(181, 298)}) {
+    for (const Point& beside : {Point(195, 93), Point(200, 200)}) {
         editor.click(beside);
         EXPECT_NEAR(lastBars(1)[0].x, 195, 0.01);
     }
+    editor.click(181, 298);
+    expectPlaces(lastBars(1), {editor.reached({181, 298})}, 0.01);
     editor.click(100, 93);
     expectPlaces(lastBars(1), {{100, 100}});
+
+    editor.key(Qt::Key_Escape);
+    clear();
+    start("m_acPointDrawPoint", "1C20");
+    editor.click(195, 93);
+    expectPlaces(lastBars(1), {{200, 100}});
+}
+
+TEST_F(ClickedPlaces, WithoutAutoAlignABarStandsWhereItIsClicked)
+{
+    editor.canvas().autoAlignBar(false);
+    start("m_acPointDrawPoint", "1C12");
+    for (const Point& mouse : {Point(163, 130), Point(150, 60), Point(178, -130)}) { // beside the hoop
+        editor.click(mouse);
+        expectPlaces(lastBars(1), {editor.reached(mouse)});
+    }
 }
 
 TEST_F(ClickedPlaces, ABarInACornerTouchesBothLegs)
@@ -207,8 +229,10 @@ TEST_F(ClickedPlaces, ABarInACornerTouchesBothLegs)
     editor.rightClick();
     editor.press("m_acPointBar");
     start("m_acPointDrawPoint", "1C20");
-    editor.click(50, 70);
-    expectPlaces(lastBars(1), {{45, 75}});
+    for (const auto& [mouse, place] : {std::pair(Point(50, 70), Point(45, 75)), {{70, 50}, {75, 45}}}) {
+        editor.click(mouse);
+        expectPlaces(lastBars(1), {place});
+    }
 }
 
 } // namespace

@@ -312,18 +312,16 @@ TEST_F(LineBarCommands, APathEndsOnItsOwnLegWhereItWasClicked)
 }
 
 // The grid catches the mouse from 15 pixels away. Its crossings at 200 lie beside the guide line here.
-TEST_F(LineBarCommands, OfAGuideLineAndTheGridTheNearerCounts)
+TEST_F(LineBarCommands, TheGridCountsBeforeAGuideLine)
 {
     ASSERT_TRUE(editor.session().setOutline(editor.samples().element(sample::kRectangularColumn),
                                             {{0, 0}, {480, 0}, {480, 600}, {0, 600}}));
     editor.settle();
-    for (const auto& [click, x] : {std::pair(Point(195, 93), 195), std::pair(Point(200, 100), 200)}) {
-        start(editor, "m_acLineDrawLine");
-        clickAll(editor, {{-195, -255}, click});
-        editor.rightClick();
-        EXPECT_NEAR(last().getLine(0)->EndPoint().x, x, 0.01);
-        editor.rightClick();
-    }
+    start(editor, "m_acLineDrawLine");
+    editor.canvas().ortho(false);
+    clickAll(editor, {{0, 0}, {195, 93}});
+    editor.rightClick();
+    EXPECT_TRUE(last().getLine(0)->EndPoint().IsEqualTo({200, 100}, 0.01));
 }
 
 TEST_F(LineBarCommands, ArcsMixWithStraightPiecesAndCanBeTakenBack)

@@ -36,6 +36,15 @@ TEST_F(PointBarCommands, ShiftAsksForAnOffsetFromThePickedPoint)
     });
     editor.click(corner(1), Qt::ShiftModifier);
     EXPECT_EQ(barCount(), 2);
+
+    ASSERT_TRUE(editor.open(sample::kAirDefence)); // a hoop passes this crossing of the grid
+    start("m_acPointDrawPoint", "1C12");
+    editor.answerNext([](const tqv::ShownDialog& shown) {
+        static_cast<TQVOffsetInput*>(shown.dialog.data())->setOffset(20, -60);
+        return int(QDialog::Accepted);
+    });
+    editor.click({100, 100}, Qt::ShiftModifier);
+    expectPlaces(lastBars(1), {{120, 40}});
 }
 
 TEST_F(PointBarCommands, RowsFollowTheStartAndEndBoxes)

@@ -73,18 +73,18 @@ TEST_F(IdleEditor, ABoxTakesTheBarsOfTheChosenKindOnly)
     EXPECT_EQ(editor.selectedBarIDs(), IDs{7});
 }
 
-TEST_F(IdleEditor, ABoxMustHoldTheWholeCircle)
+TEST_F(IdleEditor, ABoxTakesACircleByItsEnds)
 {
     ASSERT_TRUE(editor.open(sample::kCircularColumn));
     ASSERT_TRUE(editor.press("m_acLineBar"));
     editor.key(Qt::Key_Escape);
-    editor.drag({100, -100}, {320, 100}); // where the hoop begins and ends
+    editor.drag({-320, -100}, {-100, 100});
     EXPECT_EQ(editor.selectedBarIDs(), IDs{});
-    editor.drag({-320, -320}, {320, 320});
+    editor.drag({100, -100}, {320, 100}); // where the hoop begins and ends
     EXPECT_EQ(editor.selectedBarIDs(), IDs{9});
 }
 
-TEST_F(IdleEditor, TheCrossIsOnTheBarUnderTheMouse)
+TEST_F(IdleEditor, ARowUnderTheMouseHasACrossOnItsFirstBar)
 {
     ASSERT_TRUE(editor.open(sample::kAirDefence));
     const std::vector<Point> bars = editor.pointBarPlaces();
@@ -95,7 +95,7 @@ TEST_F(IdleEditor, TheCrossIsOnTheBarUnderTheMouse)
     for (const int hovered : {3, 0, 5}) {
         editor.move(bars[hovered]);
         for (int i = 0; i < 6; ++i)
-            EXPECT_EQ(hasCross(bars[i]), i == hovered) << i << " while the mouse is on " << hovered;
+            EXPECT_EQ(hasCross(bars[i]), i == 0) << i << " while the mouse is on " << hovered;
     }
 }
 

@@ -18,6 +18,7 @@ namespace {
 constexpr int kTries = 8;          // of one kind of edit, at places by chance
 constexpr double kThickerBar = 12; // a guide line moves by less to make room for one
 constexpr double kOnLine = 0.1;    // a bar on a point of the grid can stand farther beside a guide line
+constexpr double kGrid = 100;      // between its lines
 constexpr double kSpread = 200;    // of the three bars of a circle, whose rounding it magnifies
 constexpr double kThin = 160;      // guide lines far inside leave no room for bars
 constexpr double kLargestSize = 1.4, kSmallestSize = 0.9;
@@ -33,6 +34,11 @@ QString textOf(const std::vector<CanvasDriver::Point>& points)
     for (const auto& point : points)
         text += textOf(point);
     return text;
+}
+
+bool isOnGrid(const CanvasDriver::Point& point)
+{
+    return std::remainder(point.x, kGrid) == 0 && std::remainder(point.y, kGrid) == 0;
 }
 
 hxr::CVec2<double> middleOf(const hxr::CCurve2d& curve, double share = 0.5)
@@ -91,7 +97,8 @@ QString OrdinaryEdits::layBar()
     const QString text = "1C" + anyBarDiameter();
     beginPointBars(text, "m_acPointDrawPoint");
     m_editor.move(place);
-    if (!shownPointBars(m_editor).front().IsEqualTo(place, kThickerBar)) // beside a line bar
+    const Point shown = shownPointBars(m_editor).front();
+    if (!shown.IsEqualTo(place, kThickerBar) || isOnGrid(shown)) // beside a line bar, or on no guide line
         return {};
     m_editor.leftClick();
     return text + " at" + textOf(place);

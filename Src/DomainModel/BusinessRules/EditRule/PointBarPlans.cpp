@@ -171,6 +171,8 @@ std::optional<QStringList> oneBarTextsOf(const QString& text)
 
 std::vector<CornerPlace> cornerPlaces(ZuSBEPolygonManager& outline, double diameter, int barCount)
 {
+    if (!outline.getPolygon())
+        return {};
     const ZuSBESectionBarEO& section = *outline.getSectionBarEo();
     std::vector<double> nearEnds =
         tightCornerLengths(outline.getPolygon(), section.getPointBars(), section.getLineBars());

@@ -109,8 +109,10 @@ bool EditorSession::open(pelk::IElement* member)
 {
     if (!member)
         return false;
-    if (m_form && m_form->isVisible())
+    if (m_form && m_form->isVisible()) {
+        m_form->getSBEFram()->settleTypedText();
         keepEdits();
+    }
     if (const auto* stored = storedModel(*member); !stored || !stored->barData)
         storeModel(*member, sectionWithoutBars(stored));
 

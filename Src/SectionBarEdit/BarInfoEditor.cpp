@@ -8,6 +8,7 @@
 #include "DomainModel/ZuSBECommon/BarText.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/ZuSBEConfirmDlg.h"
+#include "SectionBarEdit/ZuSBEDynamicInput.h"
 #include "SectionBarEdit/ZuSBEViewer.h"
 #include "StaticTexts/DefaultBarInfos.h"
 #include "StaticTexts/Markers.h"
@@ -121,7 +122,10 @@ QComboBox* BarInfoEditor::makeCombo(ZuSBEBarType kind, const char* name)
         updateRecord(); // for the preview of the next bar
     };
     connect(combo, &QComboBox::editTextChanged, this, noteEntry);
-    connect(combo, &QComboBox::textActivated, this, noteEntry); // also the item that it shows already
+    connect(combo, &QComboBox::textActivated, this, [=, this] {
+        noteEntry(); // also of the item that it shows already
+        leave();
+    });
     return combo;
 }
 
@@ -131,13 +135,21 @@ ZuSBEBarType BarInfoEditor::shownKind() const
     return m_pointBars.combo->isHidden() ? LineBar : PointBar;
 }
 
+void BarInfoEditor::setMember(EnElmentType member)
+{
+    if (std::exchange(m_member, member) != member)
+        readBarKindHistory(m_pointBars.history, m_lineBars.history, member);
+}
+
 void BarInfoEditor::showKind(ZuSBEBarType kind, bool visible)
 {
+    const auto disarmed = disarm(); // a combo that goes loses the focus, but not its text
     of(kind).combo->setVisible(visible);
 }
 
 void BarInfoEditor::enableKind(ZuSBEBarType kind, bool enabled)
 {
+    const auto disarmed = disarm();
     of(kind).combo->setEnabled(enabled);
 }
 
@@ -224,9 +236,13 @@ void BarInfoEditor::remember(ZuSBEBarType kind, const QString& text)
     showHistory(of(kind).combo, history);
 }
 
+// The combo shows an applied hoop text without its limbs.
 ZuSBEBarInfoRecord BarInfoEditor::record(ZuSBEBarType kind)
 {
-    return {fixBarInfoString(of(kind).combo->currentText()), kind};
+    const QString text = fixBarInfoString(of(kind).combo->currentText());
+    const ZuSBEBarInfoRecord current = m_canvas.getAppService()->getCurrentBarInfoRecord();
+    const bool isApplied = kind == current.type && text == ZuSBECommon::deleteLimb(current.text);
+    return isApplied && !m_entry.kind ? current : ZuSBEBarInfoRecord{text, kind};
 }
 
 bool BarInfoEditor::updateRecord()
@@ -236,7 +252,7 @@ bool BarInfoEditor::updateRecord()
 
 bool BarInfoEditor::settle()
 {
-    if (m_canvas.isForbiddenEdit())
+    if (m_canvas.isForbiddenEdit() || !m_canvas.getSectionBarEO())
         return true;
     if (m_entry.kind)
         return apply(*m_entry.kind);
@@ -264,7 +280,7 @@ bool BarInfoEditor::apply(ZuSBEBarType kind)
         return false;
     }
     if (kind == LineBar)
-        applyToLineBars(ZuSBECommon::deleteLimb(typed.text));
+        applyToLineBars(typed.text);
     else
         applyToPointBars(typed.text);
     updateRecord(); // the next bar is what the combo says now
@@ -305,7 +321,7 @@ void BarInfoEditor::applyToLineBars(const QString& text)
             emit selectionRetyped();
         }
     }
-    remember(LineBar, text);
+    remember(LineBar, ZuSBECommon::deleteLimb(text));
 }
 
 void BarInfoEditor::applyToPointBars(QString text)
@@ -392,6 +408,8 @@ bool BarInfoEditor::filterComboEvent(QEvent* event)
 // The canvas takes the keys back: without a focus they would pass by the window.
 void BarInfoEditor::leave()
 {
-    if (m_pointBars.combo->hasFocus() || m_lineBars.combo->hasFocus())
-        m_canvas.setFocus(Qt::OtherFocusReason);
+    if (!m_pointBars.combo->hasFocus() && !m_lineBars.combo->hasFocus())
+        return;
+    m_canvas.setFocus(Qt::OtherFocusReason);
+    m_canvas.getDynamicInput()->setActiveFrame(); // which takes digits while a command draws
 }

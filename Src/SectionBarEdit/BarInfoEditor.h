@@ -24,7 +24,7 @@ public:
     BarInfoEditor(ZuSBEViewer* canvas, int height);
 
     // The member
-    void setMember(EnElmentType member) { m_member = member; }
+    void setMember(EnElmentType member); // a text that waits goes on waiting
     void readHistory();
     void readDefaultHistory(ZuBarKindHistory& pointBars, ZuBarKindHistory& lineBars, EnElmentType member);
 

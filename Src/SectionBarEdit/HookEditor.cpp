@@ -40,12 +40,6 @@ QStringList angleChoices(EnElmentType member, bool ofOpenBar)
     return choices;
 }
 
-bool isHookLength(const QString& text)
-{
-    const double length = strToFloatDef(text, 0);
-    return length > kLengthTolerance && length - kLongestHook <= kLengthTolerance;
-}
-
 std::vector<ZuSBELineHookBarVO*> selectedHooks(const ZuSBEViewer& canvas)
 {
     std::vector<ZuSBELineHookBarVO*> hooks;
@@ -143,10 +137,15 @@ QString HookEditor::length() const
 
 bool HookEditor::isLengthValid() const
 {
-    const bool needsNoLength =
-        angle() == HOOK_ANGLE_CAPTIONS[zu::HookNone] || (angle().isEmpty() && length().isEmpty());
+    const bool needsNoLength = angle().isEmpty() || angle() == HOOK_ANGLE_CAPTIONS[zu::HookNone];
     const bool leavesLengths = length() == MIXED_VALUES_MARK && needSeveralLengths();
     return needsNoLength || leavesLengths || isHookLength(length());
+}
+
+bool HookEditor::isHookLength(const QString& text)
+{
+    const double length = strToFloatDef(text, 0);
+    return length > kLengthTolerance && length - kLongestHook <= kLengthTolerance;
 }
 
 bool HookEditor::needSeveralLengths() const

@@ -20,6 +20,7 @@ public:
     QString angle() const;
     QString length() const;
     bool isLengthValid() const;
+    static bool isHookLength(const QString& text);
     void focusLength();
     void showSettings(); // when all picked hooks follow them
 

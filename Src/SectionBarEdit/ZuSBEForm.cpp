@@ -182,6 +182,7 @@ void ZuSBEForm::doZoomAll()
 
 void ZuSBEForm::closeEvent(QCloseEvent* event)
 {
+    m_pBarWidget->settleTypedText();
     cancelCommand();
     emit signalSBEActionChecked(false);
     VestraMainWindow::closeEvent(event);

@@ -77,10 +77,17 @@ void ZuSBEForm::restoreState()
 {
     if (!m_pStoredObject)
         return;
+    m_pShowingObject = std::exchange(m_pStoredObject, nullptr);
+    switchCentralWidget(m_pShowingObject);
+    const bool needsOtherTools =
+        zu::RebarUtil::GetElementType(m_pShowingObject) != m_pBarWidget->getElementType();
     const bool hadTools = m_pBarWidget->getMainToolBar()->isVisible();
-    objectChanged(std::exchange(m_pStoredObject, nullptr), /*selectTab*/ false, /*resetToolBar*/ true,
-                  /*force*/ true, m_nSubEntIndex);
-    m_pBarWidget->getMainToolBar()->setVisible(hadTools); // the reset has hidden it
+    cancelCommand(); // else the tools would be those of its bars
+    refreshPropertyData(m_pShowingObject, needsOtherTools);
+    if (needsOtherTools && hadTools) { // the reset has hidden them
+        m_pBarWidget->getMainToolBar()->show();
+        m_pBarWidget->setPointBarVisible(true);
+    }
 }
 
 void ZuSBEForm::switchCentralWidget(pelk::IElement*)

@@ -99,6 +99,7 @@ void ZuSBEFram::startCommand(int command, int param)
 {
     QAction* tool = toolOf(command); // of a draw method its own, not the button that names it
     if (QAction* button = methodButtonOf(tool)) {
+        arrangeRows(m_pBarInfoFrame->shownKind()); // another member has hidden them
         prepareDynamicInput(tool);
         button->setText(tool->text());
         button->setData(command);
@@ -172,7 +173,7 @@ void ZuSBEFram::acLineBarExecute()
 {
     m_acLineBar->setChecked(true);
     showToolsOf(LineBar);
-    showLineBarType(HoopLineBar);
+    acHoopBarSelect();
     startCommand(m_acLineDrawText->data().toInt());
 }
 

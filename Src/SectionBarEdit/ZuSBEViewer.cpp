@@ -69,7 +69,7 @@ bool ZuSBEViewer::syncAllData(pelk::IElement* element)
     if (missing(m_pAppService, "pAppService为空"))
         return false;
     m_pAppService->syncSectionBarData(element, true);
-    m_toldOverlap.clear();
+    m_toldOverlap = overlapOfBars(); // what has been stored is not told again
     m_pViewObjScene->clearVisible();
     m_pViewObjScene->setViewModel(getViewModel());
     doZoomAll();
@@ -82,19 +82,25 @@ void ZuSBEViewer::calcAndSaveSectionEditData()
         m_pAppService->calcAndSaveSectionEditData(false, false);
 }
 
-// Any edit can bring bars together, as thicker steel moves the guide lines, and so can the host with another cover. A
-// message now could end the command whose edit this is.
+// Any edit can bring bars together, as thicker steel moves the guide lines, and so can the host with another outline.
+// A message now could end the command whose edit this is.
 void ZuSBEViewer::tellOverlapsLater()
 {
     QMetaObject::invokeMethod(this, &ZuSBEViewer::tellOverlaps, Qt::QueuedConnection);
 }
 
-void ZuSBEViewer::tellOverlaps()
+QString ZuSBEViewer::overlapOfBars() const
 {
     QString overlap;
     if (getSectionBarEO())
         ZuBarBaseCheckRule().checkBarPos(getSectionBarEO(), overlap);
-    if (std::exchange(m_toldOverlap, overlap) == overlap || overlap.isEmpty())
+    return overlap;
+}
+
+void ZuSBEViewer::tellOverlaps()
+{
+    const QString overlap = overlapOfBars();
+    if (std::exchange(m_toldOverlap, overlap) == overlap || overlap.isEmpty() || !isVisible())
         return;
     const ZuSBEMsgBoxActivator boxesOn;
     tellRefusal(overlap);

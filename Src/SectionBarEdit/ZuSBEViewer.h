@@ -59,9 +59,8 @@ public:
     // Commands. Each of these can end the running one, also if that calls it: its state lives until it returns.
     void execute(int id, int param); // ZuSBECmdId; the parameter goes to the new state
     void setCmdState(std::unique_ptr<ZuSBEBaseCmdState> state); // null cancels once
-    // At whatever step it stands. What is being typed, also into the frame, is applied first.
-    void endRunningCommand();
-    bool leaveEditor(); // of the running command, as ZuSBEBaseCmdState::leaveEditor
+    void endRunningCommand(); // at whatever step it stands; the text of a label is dropped
+    bool leaveEditor();       // of the running command, as ZuSBEBaseCmdState::leaveEditor
     void enterToSetConerBar();
     void deleteSelected();
     ZuSBEBaseCmdState* getRootCmdState() const;
@@ -186,7 +185,8 @@ protected:
 
 private:
     void tellOverlapsLater();
-    void tellOverlaps(); // of bars, once until they are parted
+    void tellOverlaps();           // of bars, once until they are parted
+    QString overlapOfBars() const; // as a message; empty: none
 
     // Commands
     ZuSBEBaseCmdState* runningCommand() const; // the root's sub-state
@@ -242,7 +242,6 @@ private:
     ZuSBECreateBarContext m_defaultCreateBarContext;
     int m_nStartEndFlag = kBothEnds;
     bool m_bForbiddenEdit = true;
-    bool m_bLeavingEditor = false;
     bool m_bAutoAlignBar = false;
     bool m_bDynDraw = false;
     bool m_bMidPtHit = false;

@@ -89,8 +89,6 @@ void ZuSBEViewer::cancelExecute()
 
 void ZuSBEViewer::endRunningCommand()
 {
-    if (m_pParent)
-        m_pParent->settleTypedText();
     if (runningCommand())
         cancelExecute();
     if (!runningCommand())

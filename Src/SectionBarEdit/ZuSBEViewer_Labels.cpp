@@ -15,7 +15,6 @@
 #include "SectionBarEdit/ZuSBEFram.h"
 
 #include <QKeyEvent>
-#include <QScopedValueRollback>
 
 namespace {
 
@@ -58,6 +57,7 @@ void ZuSBEViewer::startLabelCommand(ZuSBECmdId id, const MakeLabelState& makeSta
     if (!m_pRootCmdState)
         return;
     const auto removals = getViewModel()->removals();
+    m_pParent->settleTypedText();
     endRunningCommand();
     if (getViewModel()->removals() != removals) // the label has gone with it
         return;
@@ -86,18 +86,12 @@ void ZuSBEViewer::setLocateEditLabelType(ZuSBEEditLabelType type)
 void ZuSBEViewer::endLabelEdit()
 {
     if (isRunning(EditsLabel))
-        leaveEditor();
-    if (isRunning(EditsLabel))
         cancelExecute();
 }
 
-// The window can be resized, and so leave the editor once more, while a message tells of the refused text.
 bool ZuSBEViewer::leaveEditor()
 {
-    if (m_bForbiddenEdit || m_bLeavingEditor || !runningCommand())
-        return true;
-    const QScopedValueRollback leaving(m_bLeavingEditor, true);
-    return m_pRootCmdState->deepest()->leaveEditor();
+    return m_bForbiddenEdit || !runningCommand() || m_pRootCmdState->deepest()->leaveEditor();
 }
 
 // Callbacks are called as copies: a state that ends itself in one of them clears both, and lives until it returns.

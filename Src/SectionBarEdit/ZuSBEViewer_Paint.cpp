@@ -95,8 +95,7 @@ void ZuSBEViewer::doZoomAll()
 
 void ZuSBEViewer::resizeEvent(QResizeEvent* event)
 {
-    if (!leaveEditor()) // it might lie outside now, and would still have the keys
-        cancelExecute();
+    endLabelEdit();
     doZoomAll();
     QWidget::resizeEvent(event);
 }

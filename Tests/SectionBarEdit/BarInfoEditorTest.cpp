@@ -30,6 +30,16 @@ void clickInto(CanvasDriver& editor, QComboBox& combo)
     editor.settle();
 }
 
+void chooseShownItem(CanvasDriver& editor, QComboBox& combo)
+{
+    combo.showPopup();
+    editor.settle();
+    QFocusEvent asOnX11(QEvent::FocusOut, Qt::OtherFocusReason); // when the list opens for the first time
+    QApplication::sendEvent(&combo, &asOnX11);
+    QKeyEvent enter(QEvent::KeyPress, Qt::Key_Return, Qt::NoModifier);
+    QApplication::sendEvent(combo.view(), &enter);
+}
+
 std::unique_ptr<SampleSections> storeText(int member, int bar, const std::wstring& text)
 {
     auto samples = std::make_unique<SampleSections>();
@@ -97,7 +107,8 @@ TEST(ZuSBEFramBarInfo, TextsAreNormalisedAndListedOnce)
     } cases[] = {
         {" c020-150 ", "C20@150", "C20@150"},
         {"C10@100", "C10@100", "C10@100"}, // the start of a listed text
-        {"c8@100(4*4)", "C8@100", "C8@100"},
+        {"c8@100(4*4)", "C8@100(4*4)", "C8@100"},
+        {"C8@100", "C8@100", "C8@100"},
         {"C20@150", "C20@150", "C20@150"},
     };
     CanvasDriver editor(kRectangularColumn);
@@ -432,15 +443,27 @@ TEST(ZuSBEFramRetyping, APickedBarTakesWhatIsTypedOrChosenForIt)
 
     editor.typeBarInfo("C12@100");
     pickHoop();
-    lineCombo(editor).showPopup(); // on the entry that it shows already
-    editor.settle();
-    QFocusEvent asOnX11(QEvent::FocusOut, Qt::OtherFocusReason); // when the list opens for the first time
-    QApplication::sendEvent(&lineCombo(editor), &asOnX11);
-    QKeyEvent enter(QEvent::KeyPress, Qt::Key_Return, Qt::NoModifier);
-    QApplication::sendEvent(lineCombo(editor).view(), &enter);
+    chooseShownItem(editor, lineCombo(editor));
     editor.press("m_acLineDrawRect");
     EXPECT_EQ(textOf(editor, 7), "C12@100");
     EXPECT_EQ(editor.takeMessages(), QStringList());
+}
+
+TEST(ZuSBEFramTyping, AChosenTextGivesTheKeysBackToTheCommand)
+{
+    CanvasDriver editor(kRectangularColumn);
+    editor.press("m_acLineBar");
+    ASSERT_TRUE(editor.press("m_acLineDrawLine"));
+    editor.click(editor.pointBarPlaces()[0]);
+    editor.move(0, -255);
+    clickInto(editor, lineCombo(editor));
+    const QString shown = lineCombo(editor).currentText();
+    chooseShownItem(editor, lineCombo(editor));
+    editor.type("100");
+    editor.key(Qt::Key_Return);
+    editor.rightClick();
+    EXPECT_EQ(lineCombo(editor).currentText(), shown);
+    EXPECT_NEAR(editor.section().getLineBars().back()->getLine(0)->Length(), 100, 0.01);
 }
 
 TEST(ZuSBEFramRetyping, ABarWhoseStoredTextCantBeReadTakesATypedOne)
@@ -490,7 +513,7 @@ TEST(ZuSBEFramSelection, RadiosShowAndChangeTheTypeOfTheSelectedBars)
     EXPECT_TRUE(editor.isEnabled("m_acVertical"));
 }
 
-TEST(ZuSBEFramSelection, AToolChangesNoKindThatWasChosen)
+TEST(ZuSBEFramSelection, OnlyTheRadiosChangeTheKindThatWasChosen)
 {
     CanvasDriver editor(kEave);
     for (const int member : {kEave, kParapet, kCoping, kCustomLine}) {
@@ -513,7 +536,7 @@ TEST(ZuSBEFramSelection, AToolChangesNoKindThatWasChosen)
         }
         selectBars(editor, {bar.getSBEID()});
         editor.press("m_acLineBar");
-        EXPECT_FALSE(editor.section().getLineBarByID(bar.getSBEID())->getIsHoopBar());
+        EXPECT_TRUE(editor.section().getLineBarByID(bar.getSBEID())->getIsHoopBar());
 
         editor.press("m_acPointBar");
         editor.press("m_acVertical");

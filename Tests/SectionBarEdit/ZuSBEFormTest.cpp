@@ -1,9 +1,10 @@
+#include "DomainModel/ZuSBECommon/ZuBarKindHistory.h"
 #include "Rebar/IZuSectionBarModel.h"
 #include "Rebar/QorlUiUtils.h"
 #include "SectionBarEdit/Commands/ProbeState.h"
+#include "SectionBarEdit/FrameProbe.h"
 #include "SectionBarEdit/ZuRebarElementSectionEditor.h"
 #include "StaticTexts/WindowTexts.h"
-#include "Support/CanvasDriver.h"
 
 #include <QAbstractButton>
 #include <QAction>
@@ -121,20 +122,62 @@ TEST_F(Form, TheShowingMemberIsLoadedAgainOnlyByForce)
 
 TEST_F(Form, TheStoredMemberComesBackWithItsOwnTools)
 {
-    const auto tools = [&] {
-        QStringList captions;
-        for (const QAction* tool : editor.frame().getMainToolBar()->actions())
-            captions.append(tool->text());
-        return captions;
-    };
-    const QStringList toolsOfColumn = tools();
+    for (const int member : {sample::kRectangularColumn, sample::kParapet}) {
+        editor.open(member);
+        const std::string tools = shownTools(editor);
+        form.storeState();
+        form.objectChanged(editor.samples().element(sample::kAirDefence), false, true, false, -1);
+        form.visibilityChanged(true);
+        EXPECT_NE(shownTools(editor), tools);
+        form.restoreState();
+        EXPECT_EQ(shownTools(editor), tools);
+    }
+
+    editor.press("m_acLineBar");
+    editor.press("m_acStraightSelect");
+    const std::string tools = shownTools(editor);
     form.storeState();
-    form.objectChanged(editor.samples().element(sample::kEave), false, true, false, -1);
-    editor.frame().getMainToolBar()->show();
-    EXPECT_NE(tools(), toolsOfColumn);
     form.restoreState();
-    EXPECT_EQ(tools(), toolsOfColumn);
-    EXPECT_TRUE(editor.frame().getMainToolBar()->isVisible());
+    EXPECT_EQ(shownTools(editor), tools);
+    EXPECT_TRUE(editor.isChecked("m_acStraightSelect"));
+}
+
+TEST_F(Form, ToolsOfALineMemberComeWithItsFirstCommand)
+{
+    editor.open(sample::kEave);
+    const std::string tools = shownTools(editor);
+    editor.open(sample::kAirDefence);
+    form.objectChanged(editor.samples().element(sample::kEave), false, true, false, -1);
+    form.visibilityChanged(true);
+    ASSERT_TRUE(editor.press("m_acPointDrawText"));
+    EXPECT_EQ(shownTools(editor), tools);
+}
+
+TEST_F(Form, ATextThatWaitsIsLeftAloneWhenItsMemberIsRemoved)
+{
+    const auto textsOfEaves = [] {
+        ZuBarKindHistory points, lines;
+        readBarKindHistory(points, lines, Elment_Eave);
+        return points.texts + lines.texts;
+    };
+    editor.open(sample::kEave);
+    const QStringList formerTexts = textsOfEaves();
+    for (const auto& [member, next] :
+         {std::pair(sample::kRectangularColumn, sample::kEave), {sample::kLShapedColumn, 0}}) {
+        editor.open(member);
+        editor.click(editor.pointBarPlaces()[0]);
+        ASSERT_EQ(editor.selectedBarIDs().size(), 1u);
+        editor.typeInto(&pointCombo(editor), "1c25", 0);
+        editor.samples().document()->RemoveElement(pelk::ElementId(member));
+        form.objectChanged(next ? editor.samples().element(next) : nullptr, false, true, false, -1);
+        editor.settle();
+        editor.move(0, 0);
+        EXPECT_EQ(pointCombo(editor).currentText(), "1c25");
+        EXPECT_EQ(editor.takeMessages(), QStringList());
+        if (next) {
+            EXPECT_EQ(textsOfEaves(), formerTexts);
+        }
+    }
 }
 
 TEST_F(Form, AnAnswerCountsOnlyForTheMemberThatWasAskedAbout)

@@ -1,5 +1,5 @@
-// Base of the commands that retype a label in place. Whatever the user turns to applies the text, as a click beside
-// the label does; only Esc drops it. A refused text keeps the editor open.
+// Base of the commands that retype a label in place. A click beside the label, a tool or another field applies the
+// text; a refused one keeps the editor open. Esc drops it, and so does what moves or rebuilds the label.
 
 #pragma once
 

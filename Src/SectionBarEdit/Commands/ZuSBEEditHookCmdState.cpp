@@ -7,6 +7,7 @@
 #include "DomainModel/ViewObjects/ZuSBELineHookBarVO.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
+#include "SectionBarEdit/HookEditor.h"
 #include "SectionBarEdit/ZuSBEFram.h"
 #include "SectionBarEdit/ZuSBEViewer.h"
 #include "StaticTexts/HookCaptions.h"
@@ -84,10 +85,8 @@ void ZuSBEEditHookCmdState::doMouseDown(Qt::MouseButton button, Qt::KeyboardModi
 {
     if (button != Qt::LeftButton)
         return;
-    if (m_nStep == EditorOpen) {
-        leaveEditor();
-        return;
-    }
+    if (m_nStep == EditorOpen)
+        return acceptModifySelHooks(false);
 
     m_editorPoint = point;
     auto* hook = dynamic_cast<ZuSBELineHookBarVO*>(hitTest({VOLineHook}, {SelectableLineHook}, point));
@@ -113,23 +112,9 @@ void ZuSBEEditHookCmdState::doFinish(bool& ok)
     if (m_nStep == HooksPicked) {
         dealHookEditFrame(m_editorPoint);
         m_nStep = EditorOpen;
-    } else {
-        leaveEditor();
+    } else if (frame().checkCurHookLength()) {
+        acceptModifySelHooks(true);
     }
-}
-
-bool ZuSBEEditHookCmdState::leaveEditor()
-{
-    if (m_nStep != EditorOpen)
-        return true;
-    QString angle;
-    QString length;
-    frame().getModifyHookInfo(angle, length);
-    const bool isEdited = angle != m_shownAngle || length != m_shownLength;
-    if (isEdited && !frame().checkCurHookLength())
-        return false;
-    acceptModifySelHooks(isEdited);
-    return true;
 }
 
 void ZuSBEEditHookCmdState::doCancel(bool& ok)
@@ -142,7 +127,11 @@ void ZuSBEEditHookCmdState::doKeyDown(int key, Qt::KeyboardModifiers)
 {
     if (key == Qt::Key_Escape)
         return acceptModifySelHooks(false);
-    if ((key == Qt::Key_Return || key == Qt::Key_Enter) && !leaveEditor())
+    if (key != Qt::Key_Return && key != Qt::Key_Enter)
+        return;
+    if (frame().checkHookLengthValid({}, true))
+        acceptModifySelHooks(true);
+    else
         frame().setHookLengthState();
 }
 
@@ -150,19 +139,30 @@ void ZuSBEEditHookCmdState::dealHookEditFrame(const Point& point)
 {
     const CommonHookTexts common = commonTextsOf(m_selViewobjs, section().curHookInfo());
     frame().setHookEditPosition(true, point, common.angle, common.length, common.hasHoop, common.hasOpenBar);
-    frame().getModifyHookInfo(m_shownAngle, m_shownLength);
 }
 
+// One by one: what the editor leaves open, as the hooks differ in it, each of them keeps. Only a new angle brings the
+// length of the table along.
 void ZuSBEEditHookCmdState::modifySelHooks()
 {
-    ZuSBEHoopBarHookEditRule::HooksOfBars hooks;
-    for (const ZuSBELineHookBarVO* picked : std::as_const(m_selViewobjs))
-        hooks[picked->lineBar()].append(picked->hookBar());
-
     QString angle;
     QString length;
     frame().getModifyHookInfo(angle, length);
-    if (ZuSBEHoopBarHookEditRule::editHookBar(hooks, angle, length, section().curHookInfo())) {
+    const bool keepsLengths = length == MIXED_VALUES_MARK;
+    if (angle.isEmpty() && !HookEditor::isHookLength(length))
+        return;
+
+    bool isChanged = false;
+    for (const ZuSBELineHookBarVO* picked : std::as_const(m_selViewobjs)) {
+        const QString& formerAngle = HOOK_ANGLE_CAPTIONS[picked->hookBar()->getHookType()];
+        if (keepsLengths && angle == formerAngle)
+            continue;
+        QString ownLength = keepsLengths ? QString() : length;
+        isChanged |= ZuSBEHoopBarHookEditRule::editHookBar({{picked->lineBar(), {picked->hookBar()}}},
+                                                           angle.isEmpty() ? formerAngle : angle, ownLength,
+                                                           section().curHookInfo());
+    }
+    if (isChanged) {
         clearSelHooks();
         m_pOwner->calcAndSaveSectionEditData();
     }

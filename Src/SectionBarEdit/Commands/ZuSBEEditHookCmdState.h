@@ -1,5 +1,5 @@
 // Changes angle and length of hooks: the user picks some, the right button opens the frame's hook editor at the
-// mouse, and the right button or Enter applies it to all of them.
+// mouse, and the right button or Enter applies it to all of them. Whatever else is done drops the edit.
 
 #pragma once
 
@@ -20,7 +20,6 @@ public:
     void doMouseDown(Qt::MouseButton button, Qt::KeyboardModifiers modifiers, const Point& point) override;
     void doMouseMove(Qt::MouseButtons buttons, Qt::KeyboardModifiers modifiers, const Point& point) override;
     void beforeCreateModel() override { acceptModifySelHooks(false); }
-    bool leaveEditor() override;
 
     void dealHookEditFrame(const Point& point); // opens the editor with what the picked hooks have in common
     void modifySelHooks();                      // the length must have passed the frame's check
@@ -33,7 +32,5 @@ private:
     void togglePicked(ZuSBELineHookBarVO& hook);
 
     QList<ZuSBELineHookBarVO*> m_selViewobjs; // each has a line bar and a hook
-    QString m_shownAngle;                     // when the editor opened
-    QString m_shownLength;
     Point m_editorPoint;
 };

@@ -104,7 +104,8 @@ TEST_F(HookCommand, ALengthForDifferentAnglesLeavesTheAngles)
     openEditorOnBothHooks();
     EXPECT_EQ(angle().currentText(), "");
     editor.typeInto(length(), "xyz");
-    EXPECT_EQ(editor.takeMessages().size(), 1);
+    EXPECT_EQ(hoop().getStartHook()->getLengthFormula(), "");
+    openEditorOnBothHooks();
     editor.typeInto(length(), "15");
     EXPECT_EQ(hoop().getStartHook()->getHookType(), zu::Hook90);
     EXPECT_EQ(hoop().getEndHook()->getHookType(), zu::HookFromSettings);
@@ -134,26 +135,25 @@ TEST_F(HookCommand, AHoopAndAnOpenBarTakeOneAngleTogether)
     EXPECT_EQ(bar(5)->getStartHook()->getLengthFormula(), "");
 }
 
-TEST_F(HookCommand, AClickAnotherToolOrANewSizeOfTheWindowAppliesTheEdit)
+TEST_F(HookCommand, OnlyARightClickOrEnterAppliesTheEdit)
 {
     const struct
     {
-        const char* length;
+        const char* typed;
         std::function<void()> leave;
-    } cases[] = {{"19", [&] { editor.click(0, 0); }},
-                 {"20",
-                  [&] {
-                      editor.resizeCanvas({600, 400});
-                  }},
-                 {"21", [&] { ASSERT_TRUE(editor.press("m_acLineDrawRect")); }}};
+    } cases[] = {{"19", [&] { editor.rightClick(); }},
+                 {"20", [&] { editor.click(0, 0); }},
+                 {"21", [&] { ASSERT_TRUE(editor.press("m_acLineDrawRect")); }},
+                 {"x", [&] { editor.reopen(); }}};
     for (const auto& c : cases) {
-        SCOPED_TRACE(c.length);
+        SCOPED_TRACE(c.typed);
         openEditorOnBothHooks();
-        editor.typeInto(length(), c.length, 0);
+        editor.typeInto(length(), c.typed, 0);
         c.leave();
         EXPECT_FALSE(box().isVisible());
         EXPECT_TRUE(editor.canvas().hasFocus());
-        EXPECT_EQ(hoop().getStartHook()->getLengthFormula(), c.length);
+        EXPECT_EQ(hoop().getStartHook()->getLengthFormula(), "19");
+        EXPECT_EQ(editor.takeMessages(), QStringList());
     }
 }
 

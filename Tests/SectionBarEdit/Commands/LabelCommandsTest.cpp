@@ -2,6 +2,7 @@
 
 #include "DomainModel/ViewObjects/ZuSBEBarEditLabelVO.h"
 #include "DomainModel/ViewObjects/ZuSBEBarGroupLabelVO.h"
+#include "DomainModel/ZuSBECommon/BarText.h"
 #include "DomainModel/ZuSBECommonData/ZuSBEPolyLabelEditContext.h"
 #include "SectionBarEdit/Commands/ZuSBEModifyPolyLabelCmdState.h"
 #include "SectionBarEdit/FrameProbe.h"
@@ -138,7 +139,7 @@ TEST_F(LabelCommands, TheHoopsTakeTheirTextOrTheUserIsTold)
     } cases[] = {
         {"4C12", {wrongForm}, "C10@100/200"},
         {"C8@100+C8@200", {wrongForm}, "C10@100/200"},
-        {"C8@100(4*4)", {}, "C8@100"}, // no legs are laid
+        {"C8@100(4*4)", {}, "C8@100(4*4)"}, // no legs are laid
         {"c12-150", {}, "C12@150"},
     };
     for (const auto& c : cases) {
@@ -148,7 +149,7 @@ TEST_F(LabelCommands, TheHoopsTakeTheirTextOrTheUserIsTold)
         editor.key(Qt::Key_Escape);
         EXPECT_EQ(editor.takeMessages(), c.messages);
         EXPECT_EQ(textOf(editor, hoop()->getSBEID()), c.hoop);
-        EXPECT_EQ(editLabel(EditLabelHoops).getValue(), c.hoop);
+        EXPECT_EQ(editLabel(EditLabelHoops).getValue(), ZuSBECommon::deleteLimb(c.hoop));
     }
 
     editor.click(0, 270);
@@ -214,6 +215,7 @@ struct WayOut
 {
     const char* name;
     void (*leave)(CanvasDriver&);
+    bool applies = true;
 };
 const WayOut kWaysOut[] = {
     {"Click", [](CanvasDriver& editor) { editor.click(40, 60); }},
@@ -233,12 +235,21 @@ const WayOut kWaysOut[] = {
     {"Wheel",
      [](CanvasDriver& editor) {
          editor.wheel({0, 0}, -1);
-     }},
+     },
+     false},
     {"Pan",
      [](CanvasDriver& editor) {
          editor.drag({40, 60}, {90, 60}, Qt::MiddleButton);
-     }},
-    {"Resize", [](CanvasDriver& editor) { editor.resizeCanvas(editor.canvas().size() - QSize(20, 10)); }},
+     },
+     false},
+    {"Resize", [](CanvasDriver& editor) { editor.resizeCanvas(editor.canvas().size() - QSize(20, 10)); },
+     false},
+    {"NewOutline",
+     [](CanvasDriver& editor) {
+         editor.session().setOutline(editor.form().curObject(),
+                                     {{-200, -300}, {200, -300}, {200, 300}, {-200, 300}});
+     },
+     false},
     {"Closing", [](CanvasDriver& editor) { editor.reopen(); }},
     {"AnotherMember", [](CanvasDriver& editor) {
          editor.open(sample::kEave);
@@ -259,18 +270,21 @@ protected:
     }
 };
 
-TEST_P(WaysOutOfALabel, ApplyWhatWasTypedButOnlyEnterClears)
+TEST_P(WaysOutOfALabel, ApplyOrDropWhatWasTypedButOnlyEnterClears)
 {
-    leaveWith(groupLabel(sideBar(1)), "1c28");
-    EXPECT_EQ(textOf(editor, sideBar(1)->getSBEID()), "1C28");
-    EXPECT_EQ(textOf(editor, sideBar(0)->getSBEID()), "1C20");
-    leaveWith(groupLabel(sideBar(1)), "");
-    EXPECT_EQ(textOf(editor, sideBar(1)->getSBEID()), "1C28");
-
+    const bool applies = GetParam().applies;
+    for (const char* text : {"1c28", ""}) {
+        leaveWith(groupLabel(sideBar(1)), text);
+        EXPECT_EQ(textOf(editor, sideBar(1)->getSBEID()), applies ? "1C28" : "1C20");
+        EXPECT_EQ(textOf(editor, sideBar(0)->getSBEID()), "1C20");
+    }
+    const std::string expected = applies ? "8C25" : texts();
     for (const char* text : {"8c25", "", " "}) {
         leaveWith(editLabel(EditLabelAllVertBars), text);
-        EXPECT_EQ(texts(), "8C25");
+        EXPECT_EQ(texts(), expected);
     }
+    if (!applies)
+        leaveWith(editLabel(EditLabelAllVertBars), "xyz"); // and nobody is told
     leaveWith(editLabel(EditLabelHoops), "");
     EXPECT_EQ(editor.section().getLineBars().size(), 1u);
     EXPECT_EQ(editor.takeMessages(), QStringList());
@@ -279,7 +293,7 @@ TEST_P(WaysOutOfALabel, ApplyWhatWasTypedButOnlyEnterClears)
 INSTANTIATE_TEST_SUITE_P(Ways, WaysOutOfALabel, testing::ValuesIn(kWaysOut),
                          [](const auto& info) { return std::string(info.param.name); });
 
-TEST_F(LabelCommands, ARefusedTextStartsNoToolButDoesNotKeepTheWindow)
+TEST_F(LabelCommands, ARefusedTextStartsNoTool)
 {
     const std::string former = texts();
     clickOn(editLabel(EditLabelAllVertBars));
@@ -291,9 +305,6 @@ TEST_F(LabelCommands, ARefusedTextStartsNoToolButDoesNotKeepTheWindow)
         EXPECT_EQ(editor.command(), CmdModifyEditLabel);
         EXPECT_TRUE(editor.isChecked("m_acPointBar") && !editor.isChecked("m_acPointDrawPoint"));
     }
-    editor.wheel({0, 0}, 1); // the label moves away
-    EXPECT_EQ(editor.takeMessages().size(), 1);
-    expectIdle();
     EXPECT_EQ(texts(), former);
 }
 

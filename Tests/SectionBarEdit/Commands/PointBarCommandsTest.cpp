@@ -471,7 +471,7 @@ TEST_F(PointBarCommands, AnEditThatBringsBarsTogetherIsToldOnce)
         editor.key(Qt::Key_Delete); // the others still overlap
         EXPECT_EQ(editor.takeMessages(), QStringList());
         editor.reopen();
-        EXPECT_EQ(editor.takeMessages(), QStringList(kPointBarsOverlap));
+        EXPECT_EQ(editor.takeMessages(), QStringList());
     }
 }
 

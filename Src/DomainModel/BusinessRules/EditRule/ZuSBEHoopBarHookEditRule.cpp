@@ -9,7 +9,7 @@
 
 namespace {
 
-const QLatin1String kMixedLengths("?"); // shown for hooks that differ: each has its own
+const QLatin1String kMixedLengths("?"); // shown for hooks that differ
 
 zu::EnSBEHookType chosenType(const ZuSBELineHookBarEO& hook, const ZuSBELineBarEO& bar, const QString& angle)
 {
@@ -20,26 +20,12 @@ zu::EnSBEHookType chosenType(const ZuSBELineHookBarEO& hook, const ZuSBELineBarE
     return ZuSBECommon::getHookAngleType(angle, bar.getIsHoopBar());
 }
 
-void setLength(ZuSBELineHookBarEO& hook, const ZuSBECurHookInfo& table, TRUVBarLevel level,
-               const QString& length)
-{
-    const QString tableLength = floatToStr(table.getHookLength(level, hook.getHookType()));
-    if (hook.getHookType() == zu::HookNone || length.isEmpty() || length == tableLength) {
-        hook.setLengthFormula({});
-        return;
-    }
-    hook.setLengthFormula(length);
-    // To a hook "6.25" means the table's length. Written "6.250" it is that number.
-    if (hook.getHookLength(table, level) != strToFloat(length))
-        hook.setLengthFormula(length + '0');
-}
-
 } // namespace
 
 bool ZuSBEHoopBarHookEditRule::editHookBar(const HooksOfBars& hooks, const QString& angle, QString& length,
                                            const ZuSBECurHookInfo* table)
 {
-    if ((angle.isEmpty() && length.isEmpty()) || missing(table, "pHookInfo为空"))
+    if (angle.isEmpty() || length == kMixedLengths || missing(table, "pHookInfo为空"))
         return false;
 
     bool allFollowTable = true;
@@ -48,7 +34,10 @@ bool ZuSBEHoopBarHookEditRule::editHookBar(const HooksOfBars& hooks, const QStri
         if (missing(bar, "pLineBarEo为空"))
             continue;
         for (ZuSBELineHookBarEO* hook : entry.value()) {
-            setHookBarLength(hook, bar, table, angle, length);
+            const bool followsTable =
+                hook && length == floatToStr(table->getHookLength(bar->getBarLevel(0),
+                                                                  chosenType(*hook, *bar, angle)));
+            setHookBarLength(hook, bar, table, angle, followsTable ? QString() : length);
             allFollowTable = allFollowTable && (!hook || hook->getLengthFormula().isEmpty());
         }
         bar->calcHookLines();
@@ -64,12 +53,13 @@ void ZuSBEHoopBarHookEditRule::setHookBarLength(ZuSBELineHookBarEO* hook, const 
 {
     if (missing(hook, "pHookBar为空") || missing(bar, "pLineBarEo为空") || missing(table, "pHookInfo为空"))
         return;
-    const zu::EnSBEHookType formerType = hook->getHookType();
     hook->setHookType(chosenType(*hook, *bar, angle));
-    if (length != kMixedLengths)
-        setLength(*hook, *table, bar->getBarLevel(0), length);
-    else if (hook->getHookType() != formerType)
-        hook->setLengthFormula({});
+    const bool followsTable =
+        hook->getHookType() == zu::HookNone || length.isEmpty() || length == kMixedLengths;
+    hook->setLengthFormula(followsTable ? QString() : length);
+    // To a hook "6.25" means the table's length. Written "6.250" it is that number.
+    if (!followsTable && hook->getHookLength(*table, bar->getBarLevel(0)) != strToFloat(length))
+        hook->setLengthFormula(length + '0');
 }
 
 bool ZuSBEHoopBarHookEditRule::existVertAndHoopBar(const QList<ZuSBELineBarEO*>& bars)

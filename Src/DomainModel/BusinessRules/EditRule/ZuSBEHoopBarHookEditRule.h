@@ -17,11 +17,10 @@ public:
     using HooksOfBars = QMap<ZuSBELineBarEO*, QList<ZuSBELineHookBarEO*>>;
 
     // The angle is one of HOOK_ANGLE_CAPTIONS, the length a multiple of the bar diameter; it is emptied when all
-    // hooks follow the table afterwards. Without an angle each hook keeps its own. With the length "?" so does each
-    // length, but a new angle brings that of the table. False: there is neither, or no table.
+    // hooks follow the table afterwards. False, with nothing changed, without an angle or table, or for the length "?".
     static bool editHookBar(const HooksOfBars& hooks, const QString& angle, QString& length,
                             const ZuSBECurHookInfo* table);
-    // One hook; its curves are left to the caller.
+    // One hook; its curves are left to the caller. Without a length, and with "?", it follows the table.
     static void setHookBarLength(ZuSBELineHookBarEO* hook, const ZuSBELineBarEO* bar,
                                  const ZuSBECurHookInfo* table, const QString& angle, const QString& length);
 

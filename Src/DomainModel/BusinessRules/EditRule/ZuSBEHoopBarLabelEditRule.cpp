@@ -96,7 +96,7 @@ bool ZuSBEHoopBarLabelEditRule::editHoopBarsByLabel(ZuSBESectionBarEO* section, 
     }
     if (!isColumnElementType(elementType))
         return false;
-    if (*sectionType != SectionRectangle)
+    if (*sectionType == SectionCircle)
         text = ZuSBECommon::deleteLimb(text);
     if (!describeBar(*section, text, LineBar))
         return false;

@@ -77,7 +77,7 @@ TEST(ZuSBEHoopBarHookEditRule, EachBarIsComparedWithTheTableOfItsOwnGrade)
     EXPECT_EQ(hoop.getStartHook()->getHookType(), zu::Hook135);
 }
 
-TEST(ZuSBEHoopBarHookEditRule, WhatIsLeftOpenStaysAsItIs)
+TEST(ZuSBEHoopBarHookEditRule, WithoutAngleOrLengthNothingChanges)
 {
     const ZuSBECurHookInfo table = hookTable();
     SectionFixture member(sample::kParapet);
@@ -85,13 +85,9 @@ TEST(ZuSBEHoopBarHookEditRule, WhatIsLeftOpenStaysAsItIs)
     const auto edit = [&](const QString& angle, QString length) {
         return Rule::editHookBar({{&bar, {bar.getStartHook()}}}, angle, length, &table);
     };
-    EXPECT_FALSE(edit("", ""));
-    EXPECT_EQ(*bar.getStartHook(), ZuSBELineHookBarEO(zu::Hook135, ""));
-    EXPECT_TRUE(edit("", "20"));
-    EXPECT_TRUE(edit("135°", "?"));
+    ASSERT_TRUE(edit("135°", "20"));
+    EXPECT_FALSE(edit("", "30") || edit("90°", "?"));
     EXPECT_EQ(*bar.getStartHook(), ZuSBELineHookBarEO(zu::Hook135, "20"));
-    EXPECT_TRUE(edit("90°", "?")); // the length that the table gives for the new angle
-    EXPECT_EQ(*bar.getStartHook(), ZuSBELineHookBarEO(zu::Hook90, ""));
 
     EXPECT_TRUE(edit("无弯钩", "10"));
     EXPECT_EQ(*bar.getStartHook(), ZuSBELineHookBarEO(zu::HookNone, ""));

@@ -45,7 +45,7 @@ TEST(ZuSBELabelEditRule, AThickerHoopMovesTheBarsOfAnOpenedColumnAndRebuildsNoth
     EXPECT_EQ(inWords(member.pointBar(3).getPoint(0)), "150.5 250.5");
 
     EXPECT_TRUE(type(member.section(), EditLabelHoops, "C8@100(4*4)"));
-    EXPECT_EQ(lineBarTexts(member.section()), (std::map<int, std::string>{{7, "C8@100"}}));
+    EXPECT_EQ(lineBarTexts(member.section()), (std::map<int, std::string>{{7, "C8@100(4*4)"}}));
 }
 
 TEST(ZuSBELabelEditRule, ABlankTextThatClearsTheBarsIsNoRefusal)

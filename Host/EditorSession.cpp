@@ -186,7 +186,7 @@ void EditorSession::keepEdits()
 {
     canvasOf(*m_form).endRunningCommand();
     const auto model = shownModel();
-    if (!model || (m_unedited && *model == *m_unedited))
+    if (!model || (m_unedited && haveSameContent(*model, *m_unedited)))
         return;
     pelk::IElement* member = canvasOf(*m_form).getAppService()->getCurObject();
     storeModel(*member, model);

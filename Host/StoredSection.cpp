@@ -69,13 +69,13 @@ void storeEnds(const ZuSBELineBarEO& bar, zu::IZuSectionLineBar& record)
     record.startHookLength = bar.getStartHook()->getLengthFormula().toStdWString();
     record.showStartHook = bar.getShowStartHook();
     record.startEndBar = storedEndBar(bar.getZuSBEStartEndBar());
-    record.haveStartEnd = record.startEndBar != nullptr;
+    record.haveStartEnd = bar.getHaveStartEnd();
 
     record.endHookType = bar.getEndHook()->getHookType();
     record.endHookLength = bar.getEndHook()->getLengthFormula().toStdWString();
     record.showEndHook = bar.getShowEndHook();
     record.endEndBar = storedEndBar(bar.getZuSBEEndEndBar());
-    record.haveEndEnd = record.endEndBar != nullptr;
+    record.haveEndEnd = bar.getHaveEndEnd();
 }
 
 std::shared_ptr<zu::IZuSectionLineBar> storedLineBar(const ZuSBELineBarEO& bar)

@@ -2,6 +2,7 @@
 
 #include "Rebar/DocumentData.h"
 
+#include <algorithm>
 #include <map>
 #include <utility>
 
@@ -37,6 +38,61 @@ void IZuSectionBarModel::Set(pelk::IDocument* document, const pelk::ElementId& i
         (*models)[id] = std::move(model);
     else
         models->erase(id);
+}
+
+// Records that say the same become one and the same, so that == can decide about all that holds them.
+template <class Record>
+static void share(std::shared_ptr<const Record>& record, const std::shared_ptr<const Record>& other)
+{
+    if (record && other && haveSameContent(*record, *other))
+        record = other;
+}
+
+template <class Record>
+static void share(ZuRecords<Record>& records, const ZuRecords<Record>& others)
+{
+    for (std::size_t i = 0; i < std::min(records.size(), others.size()); ++i)
+        share(records[i], others[i]);
+}
+
+template <class Record>
+static bool haveSameContent(const Record& record, const Record& other) // without further ones in it
+{
+    return record == other;
+}
+
+static bool haveSameContent(IZuSectionPointBar bar, const IZuSectionPointBar& other)
+{
+    share(bar.points, other.points);
+    return bar == other;
+}
+
+static bool haveSameContent(IZuSectionLineEndBar bar, const IZuSectionLineEndBar& other)
+{
+    share(bar.lines, other.lines);
+    return bar == other;
+}
+
+static bool haveSameContent(IZuSectionLineBar bar, const IZuSectionLineBar& other)
+{
+    share(bar.lines, other.lines);
+    share(bar.startEndBar, other.startEndBar);
+    share(bar.endEndBar, other.endEndBar);
+    return bar == other;
+}
+
+bool haveSameContent(IZuSectionBarData data, const IZuSectionBarData& other)
+{
+    share(data.pointBars, other.pointBars);
+    share(data.lineBars, other.lineBars);
+    return data == other;
+}
+
+bool haveSameContent(IZuSectionBarModel model, const IZuSectionBarModel& other)
+{
+    share(model.barData, other.barData);
+    share(model.groupLabels, other.groupLabels);
+    return model == other;
 }
 
 } // namespace zu

@@ -3,6 +3,7 @@
 // cut toward zero, is the origin. They can be older than the formulas beside them, which count.
 // Who adds a field: the bars' loadFromStream in Src/DomainModel/EntityObjects reads it, Host/StoredSection.cpp writes
 // it, Host/SampleMembers/MemberFile.cpp reads it from a sample.
+// == compares the records within a record by their pointers, haveSameContent by what they say.
 
 #pragma once
 
@@ -79,8 +80,8 @@ struct IZuSectionLineBar
 
     bool haveStartEnd = false;
     bool haveEndEnd = false;
-    ZuRecord<IZuSectionLineEndBar> startEndBar; // read only with haveStartEnd
-    ZuRecord<IZuSectionLineEndBar> endEndBar;   // read only with haveEndEnd
+    std::shared_ptr<const IZuSectionLineEndBar> startEndBar; // read only with haveStartEnd
+    std::shared_ptr<const IZuSectionLineEndBar> endEndBar;   // read only with haveEndEnd
 
     int segPolyType = SegPolyOpen;
     int firstPointBarId = -1; // of a tie bar
@@ -118,7 +119,7 @@ struct IZuSectionBarModel
 {
     std::wstring axisData; // "100*10;100*10": horizontal ; vertical spacings
     TQVSectionType sectionType = SectionIrregular;
-    ZuRecord<IZuSectionBarData> barData; // null: an empty window, where nothing can be drawn
+    std::shared_ptr<const IZuSectionBarData> barData; // null: an empty window, where nothing can be drawn
     ZuRecords<IZuSectionBarGroupLabel> groupLabels;
 
     bool operator==(const IZuSectionBarModel&) const = default;
@@ -129,5 +130,8 @@ struct IZuSectionBarModel
     static void Set(pelk::IDocument* document, const pelk::ElementId& id,
                     std::shared_ptr<const IZuSectionBarModel> model);
 };
+
+bool haveSameContent(IZuSectionBarData data, const IZuSectionBarData& other);
+bool haveSameContent(IZuSectionBarModel model, const IZuSectionBarModel& other);
 
 } // namespace zu

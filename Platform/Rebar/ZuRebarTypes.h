@@ -4,7 +4,6 @@
 #pragma once
 
 #include <memory>
-#include <utility>
 #include <vector>
 
 namespace pelk {
@@ -54,24 +53,9 @@ enum TSegPolyType {
 
 enum EnZuPlaneRule { PlaneRuleStandard = 0 };
 
-// A record that several may hold. Two are equal when they say the same.
+// Lists of records. An entry may be null: skip it.
 template <class T>
-class ZuRecord : public std::shared_ptr<const T>
-{
-public:
-    using std::shared_ptr<const T>::shared_ptr;
-    ZuRecord(std::shared_ptr<const T> record) : std::shared_ptr<const T>(std::move(record)) {}
-
-    friend bool operator==(const ZuRecord& a, const ZuRecord& b)
-    {
-        return a.get() == b.get() || (a && b && *a == *b);
-    }
-    friend bool operator==(const ZuRecord& record, std::nullptr_t) { return !record; }
-};
-
-// An entry may be null: skip it.
-template <class T>
-using ZuRecords = std::vector<ZuRecord<T>>;
+using ZuRecords = std::vector<std::shared_ptr<const T>>;
 
 class RebarUtil
 {

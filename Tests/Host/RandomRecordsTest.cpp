@@ -283,6 +283,6 @@ TEST(RandomRecords, StayAsTheyAreWhenTheMemberIsOpened)
 
         const zu::IZuSectionBarData written = member.record();
         member.open(written);
-        EXPECT_TRUE(member.record() == written) << "some other field";
+        EXPECT_TRUE(haveSameContent(member.record(), written)) << "some other field";
     }
 }

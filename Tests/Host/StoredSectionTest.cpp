@@ -108,9 +108,7 @@ TEST(StoredSection, EveryFieldIsReadAndWritten)
     section.loadFromStream(wall); // nothing is recalculated
     section.setAxisData(QString::fromStdWString(model->axisData));
     const auto stored = toStoredModel(section, model.get());
-    EXPECT_EQ(*stored->barData->pointBars.at(0), *row);
-    EXPECT_EQ(*stored->barData->lineBars.at(0), *tie);
-    EXPECT_EQ(*stored, *model);
+    EXPECT_TRUE(haveSameContent(*stored, *model));
 }
 
 // The bar of sample 107 with an end bar, whose text "5*d" has no length without a diameter

@@ -100,10 +100,10 @@ public:
     HookCurves getEndHooks(bool withEndBar, double ha, double bhc);
 
     // End bars. Attaching and removing one moves the hook.
-    ZuSBELineEndBarEO* endBar(RUVEditingEndPart end) const; // null when there is none
-    std::vector<ZuSBELineEndBarEO*> endBars() const;        // those that it has
-    ZuSBELineEndBarEO* getZuSBEStartEndBar() const { return endBar(RUVEditingStart); }
-    ZuSBELineEndBarEO* getZuSBEEndEndBar() const { return endBar(RUVEditingEnd); }
+    ZuSBELineEndBarEO* endBar(RUVEditingEndPart end) const; // null when there is none that counts
+    std::vector<ZuSBELineEndBarEO*> endBars() const;        // those that count
+    ZuSBELineEndBarEO* getZuSBEStartEndBar() const { return m_ends[RUVEditingStart].bar.get(); }
+    ZuSBELineEndBarEO* getZuSBEEndEndBar() const { return m_ends[RUVEditingEnd].bar.get(); }
     void setZuSBEStartEndBar(std::unique_ptr<ZuSBELineEndBarEO> endBar,
                              bool movesHook = true); // null removes it
     void setZuSBEEndEndBar(std::unique_ptr<ZuSBELineEndBarEO> endBar, bool movesHook = true);
@@ -152,7 +152,7 @@ public:
         hxr::CRefPtr<hxr::CCoedgeList> lines;
         bool isCut = false;
     };
-    ColumnPath columnPath() const;
+    ColumnPath columnPath(RUVEditingEndPart endWithoutBar = RUVEditingNone) const;
     // The one along a guide line, which belongs to an edge of the outline; null when there is none.
     hxr::CCurve2d* getRelativeSeg(const hxr::CPolygon* outline, const hxr::CCurve2d* guideLine, int edge,
                                   double extraOffset) const;

@@ -20,7 +20,8 @@ std::optional<double> lengthByText(const ZuSBELineBarEO& bar, ZuSBELineEndBarEO&
     endBar.setLaeOrLa(bar.getAnchorLen(&endBar));
     QString text = endBar.getFormula();
     const auto length = checkedEndBarLength(text, type, bar.getDiameter(0), endBar.getLaeOrLa());
-    endBar.setFormula(text);
+    if (length)
+        endBar.setFormula(text);
     return length;
 }
 
@@ -35,8 +36,8 @@ std::vector<ZuSBELineEndBarEO*> ZuSBELineBarEO::endBars() const
 {
     std::vector<ZuSBELineEndBarEO*> bars;
     for (const RUVEditingEndPart end : {RUVEditingStart, RUVEditingEnd}) {
-        if (endBar(end))
-            bars.push_back(endBar(end));
+        if (m_ends[end].hasBar && !missing(m_ends[end].bar, "pLineEndBarEo为空"))
+            bars.push_back(m_ends[end].bar.get());
     }
     return bars;
 }
@@ -65,7 +66,7 @@ bool ZuSBELineBarEO::removeEndBar(const ZuSBELineEndBarEO* endBar)
     if (missing(endBar, "pEndBar为空"))
         return false;
     for (const RUVEditingEndPart end : {RUVEditingStart, RUVEditingEnd}) {
-        if (endBar == this->endBar(end)) {
+        if (endBar == m_ends[end].bar.get()) {
             setEndBar(end, nullptr);
             return true;
         }
@@ -113,12 +114,14 @@ double ZuSBELineBarEO::getAnchorLen(const ZuSBELineEndBarEO* endBar) const
         .getLaeValue(m_pContext->elementType, getBarLevel(0), getDiameter(0), endBar->getFormula());
 }
 
-ZuSBELineBarEO::ColumnPath ZuSBELineBarEO::columnPath() const
+ZuSBELineBarEO::ColumnPath ZuSBELineBarEO::columnPath(RUVEditingEndPart endWithoutBar) const
 {
     ColumnPath path{getLines()};
     if (m_enClassType == LineBarClass)
         path.lines.reset(ZuSBECommon::fixLineBarLines(path.lines.get(), getDiameter(0)));
-    for (const ZuSBELineEndBarEO* endBar : endBars())
-        path.isCut |= mergeIntoPath(*path.lines, endBar->getGeoObjs(), endBar->isStart());
+    for (const ZuSBELineEndBarEO* endBar : endBars()) {
+        if (endBar != this->endBar(endWithoutBar))
+            path.isCut |= mergeIntoPath(*path.lines, endBar->getGeoObjs(), endBar->isStart());
+    }
     return path;
 }

@@ -68,7 +68,7 @@ hxr::CRefPtr<hxr::CCoedgeList> ZuSBELineBarEO::pathWithEndBars(const hxr::CCoedg
         return path;
     if (!startLines && !endLines && m_pContext && isColumnElementType(m_pContext->elementType)) {
         // The hook sits where the shortened bar ends, not at the end of a leg that runs back.
-        if (const ColumnPath column = columnPath(); column.isCut)
+        if (const ColumnPath column = columnPath(m_endWithoutBar); column.isCut)
             return column.lines;
     }
     if (m_enClassType == TieBarClass)

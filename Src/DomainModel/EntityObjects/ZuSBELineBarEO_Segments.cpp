@@ -22,7 +22,7 @@ AlignOffset ZuSBELineBarEO::alignOffset() const
     AlignOffset offset;
     if (m_pSBEEntity) {
         offset.rightSide = ZuSBEAlignBarPointOffsetRule::getAlignOffsetSeg(m_pSBEEntity);
-        ZuSBEAlignBarPointOffsetRule::getAlignBarPointOffset(m_pSBEEntity, this, offset.distance);
+        offset.distance = ZuSBEAlignBarPointOffsetRule::getLineBarHookMaxDiameter(m_pSBEEntity, this) / 2;
         offset.arcCoefficient =
             ZuSBEPolygonManagerRule::getArcLineBarOffsetCoefficient(m_pSBEEntity->getElementType());
     }

@@ -109,12 +109,15 @@ void ZuSBELineEndBarEO::setEndLength(double length)
         return;
     switch (ZuSBELineBarEO::getCalcEndBarMethod(m_pContext->elementType)) {
     case EndBarByValue:
-        return setEndLengthByValue(length);
+        setEndLengthByValue(length);
+        break;
     case EndBarByWorldPoint:
-        return setEndLengthByWordPoint(std::abs(length));
+        setEndLengthByWordPoint(std::abs(length));
+        break;
     case EndBarByAlignBars:
         return setEndLengthByAlignBars(length);
     }
+    m_FOwner->calcHookLines();
 }
 
 void ZuSBELineEndBarEO::calcEndLines(const hxr::CVec2<double>* start)

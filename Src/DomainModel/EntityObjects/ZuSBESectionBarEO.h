@@ -123,16 +123,14 @@ public:
     double getMaxLineBarDiameter() const;
     double getMaxPointBarDiameter() const;
     double getMaxPointBarDiameter(const hxr::CCurve2d* curve) const; // of those that stand on the curve
-    double getMaxPointBarDiameter(const QList<int>& ids) const;      // of all when none of the ids has a bar
+    double getMaxPointBarDiameter(const QList<int>& ids) const; // of all when an id has no bar; -1 is none
 
     // What lies where. Touching bars do not overlap.
     bool checkOverlappedBar(const hxr::CVec2<double>& centre, double diameter,
                             const ZuSBEBarEO* skipped) const;
     bool checkIsLineBarOverlap(const QStringList& formulas, int skippedID) const; // it would lie on another
-    bool checkIsLineBarOverlap(const QStringList& formulas, bool /*ordered*/, int skippedID) const
-    {
-        return checkIsLineBarOverlap(formulas, skippedID);
-    }
+    // Segment by segment, as haveSameSegments tells
+    bool checkIsLineBarOverlap(const QStringList& formulas, bool ordered, int skippedID) const;
     bool checkIsTieBarOverlap(const QStringList& formulas, int skippedID) const; // any segment in common
     bool checkIsTieBarOverlap(const QStringList& formulas, bool /*ordered*/, int skippedID) const
     {
@@ -268,6 +266,8 @@ private:
     void recalcOneBar(ZuSBEBarEO& bar, AssistObjects& assists);
     void noteNewPlace(const ZuSBEBarEO& bar);
     std::vector<ZuSBELineBarEO*> lineBarsNear(const hxr::CVec2<double>& point, double distance) const;
+    template <class Meet>
+    bool meetsLineBar(const QStringList& formulas, int skippedID, const Meet& meet) const;
     void recalcOneBarAssistObject(ZuSBEBarEO& bar, const QStringList& names);
     void recalcBarAssists(const ZuSBEBarEO& bar, const PlacedNow& placed, const QStringList& names);
     void writeNamesOutOfRow(ZuSBEPointBarEO& row, const PlacedNow& placed, const QStringList& names);

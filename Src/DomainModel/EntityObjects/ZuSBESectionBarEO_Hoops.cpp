@@ -50,7 +50,7 @@ void ZuSBESectionBarEO::recalcInnerOuterSingleHoopBarState(ZuSBELineBarEO* bar)
 
 double ZuSBESectionBarEO::hoopTolerance() const
 {
-    return touching(getMaxLineBarDiameter(), getMaxPointBarDiameter()) + kHoopMargin;
+    return aroundBars(getMaxLineBarDiameter(), getMaxPointBarDiameter()) + kHoopMargin;
 }
 
 void ZuSBESectionBarEO::classifyHoop(ZuSBELineBarEO& bar, double tolerance)

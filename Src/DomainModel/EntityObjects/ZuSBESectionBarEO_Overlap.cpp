@@ -54,9 +54,9 @@ Path drawnPath(const ZuSBELineBarEO& bar)
         path.reset(ZuSBECommon::fixLineBarLines(path.get(), bar.getDiameter(0)));
 
     // An end whose end bar is being drawn has no hook.
-    if (bar.getZuSBEStartEndBar() || bar.getEditingEndPart() != RUVEditingStart)
+    if (bar.endBar(RUVEditingStart) || bar.getEditingEndPart() != RUVEditingStart)
         appendCopies(bar.getStartHookLines(), *path);
-    if (bar.getZuSBEEndEndBar() || bar.getEditingEndPart() != RUVEditingEnd)
+    if (bar.endBar(RUVEditingEnd) || bar.getEditingEndPart() != RUVEditingEnd)
         appendCopies(bar.getEndHookLines(), *path);
     return path;
 }
@@ -75,7 +75,8 @@ bool ZuSBESectionBarEO::checkOverlappedBar(const hxr::CVec2<double>& centre, dou
     return false;
 }
 
-bool ZuSBESectionBarEO::checkIsLineBarOverlap(const QStringList& formulas, int skippedID) const
+template <class Meet>
+bool ZuSBESectionBarEO::meetsLineBar(const QStringList& formulas, int skippedID, const Meet& meet) const
 {
     if (missing(m_pPolygonMgr, "m_pPolygonMgr为空"))
         return false;
@@ -88,7 +89,19 @@ bool ZuSBESectionBarEO::checkIsLineBarOverlap(const QStringList& formulas, int s
         Path& path = paths[bar->alignOffset().distance];
         if (!path)
             path.reset(m_pPolygonMgr->parseToWQNLines(formulas, placedNow(*bar)));
-        return isSameRoute(*path, *bar->getLines());
+        return meet(*path, *bar->getLines());
+    });
+}
+
+bool ZuSBESectionBarEO::checkIsLineBarOverlap(const QStringList& formulas, int skippedID) const
+{
+    return meetsLineBar(formulas, skippedID, isSameRoute);
+}
+
+bool ZuSBESectionBarEO::checkIsLineBarOverlap(const QStringList& formulas, bool ordered, int skippedID) const
+{
+    return meetsLineBar(formulas, skippedID, [ordered](const auto& path, const auto& other) {
+        return haveSameSegments(path, other, ordered);
     });
 }
 

@@ -281,7 +281,9 @@ double ZuSBESectionBarEO::getMaxPointBarDiameter(const QList<int>& ids) const
 {
     double largest = 0;
     for (const int id : ids) {
-        const ZuSBEPointBarEO* bar = getPointBarByID(id); // null when it has been deleted since
+        const ZuSBEPointBarEO* bar = getPointBarByID(id);
+        if (!bar && id >= 0) // any of them may be meant
+            return getMaxPointBarDiameter();
         if (bar && !missing(bar->getSBEBarInfo(), "pSBEBarInfo为空"))
             largest = std::max(largest, bar->getMaxDiameter());
     }

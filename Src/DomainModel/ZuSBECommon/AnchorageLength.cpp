@@ -32,8 +32,10 @@ double calculateLaeValue(const QString& formula, QString anchorageText, double d
     const auto names = [&formula](const char* length) {
         return formula.contains(length, Qt::CaseInsensitive);
     };
-    if (anchorageText.isEmpty() || (isColumnElementType(elementType) && names("lab")))
-        return std::max<double>(shortest, names("labe") || names("lae") ? labe : lab);
+    if (isColumnElementType(elementType) && names("lab"))
+        return names("labe") ? labe : lab;
+    if (anchorageText.isEmpty())
+        return std::max<double>(shortest, names("lae") ? labe : lab);
 
     const QStringList values = anchorageText.remove('(').remove(')').split('/');
     if (values.size() > 2)

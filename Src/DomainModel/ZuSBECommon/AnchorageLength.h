@@ -13,8 +13,8 @@ inline constexpr int kShortestRFAnchorage = 250;
 double anchorageLength(int value, double diameter, int shortest = kShortestAnchorage);
 
 // Of a line-end bar. The anchorage text counts: one number, or two with "/" between them for thin and thick bars.
-// Without it, and for "labe" and "lab" on columns, it is one of the two lengths: "labe" and "lae" in the bar's own
-// text ask for the seismic one.
+// Without it, it is one of the two lengths: "lae" in the bar's own text asks for the seismic one. "labe" and "lab" on
+// columns are these lengths themselves, however short.
 double calculateLaeValue(const QString& formula, QString anchorageText, double diameter, double labe,
                          double lab, EnElmentType elementType);
 

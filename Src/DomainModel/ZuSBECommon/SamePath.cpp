@@ -11,19 +11,22 @@ namespace {
 constexpr double kSameCurve = 1;
 constexpr double kSameBox = 3 * kSameCurve; // an arc can be moved and larger
 
-bool hasEqual(const hxr::CCoedgeList& path, const hxr::CCurve2d* curve)
+enum class Direction { Same, Any };
+
+bool hasEqual(const hxr::CCoedgeList& path, const hxr::CCurve2d* curve, Direction direction = Direction::Any)
 {
     for (int i = 0; i < path.CoedgeCount(); ++i) {
-        if (ZuSBECommon::isEqualCurve(path.GetCurve(i), curve, true, kSameCurve))
+        if (ZuSBECommon::isEqualCurve(path.GetCurve(i), curve, direction == Direction::Any, kSameCurve))
             return true;
     }
     return false;
 }
 
-bool hasAll(const hxr::CCoedgeList& path, const hxr::CCoedgeList& curves)
+bool hasAll(const hxr::CCoedgeList& path, const hxr::CCoedgeList& curves,
+            Direction direction = Direction::Any)
 {
     for (int i = 0; i < curves.CoedgeCount(); ++i) {
-        if (!hasEqual(path, curves.GetCurve(i)))
+        if (!hasEqual(path, curves.GetCurve(i), direction))
             return false;
     }
     return true;
@@ -75,6 +78,12 @@ bool isSameRoute(const hxr::CCoedgeList& path, const hxr::CCoedgeList& other)
     const auto legs = wholeLegsOf(path);
     const auto otherLegs = wholeLegsOf(other);
     return hasAll(*legs, *otherLegs) && hasAll(*otherLegs, *legs);
+}
+
+bool haveSameSegments(const hxr::CCoedgeList& path, const hxr::CCoedgeList& other, bool ordered)
+{
+    return path.CoedgeCount() == other.CoedgeCount() &&
+           (ordered ? isSameRoute(path, other) : hasAll(other, path, Direction::Same));
 }
 
 bool haveCommonSegment(const hxr::CCoedgeList& path, const hxr::CCoedgeList& other)

@@ -6,4 +6,7 @@
 
 // Whatever point each of them begins at, and in either direction. False for empty paths.
 bool isSameRoute(const hxr::CCoedgeList& path, const hxr::CCoedgeList& other);
+// The same for paths of as many segments. Not ordered: whether each one of the path lies on one of the other that has
+// its direction; true for empty paths.
+bool haveSameSegments(const hxr::CCoedgeList& path, const hxr::CCoedgeList& other, bool ordered);
 bool haveCommonSegment(const hxr::CCoedgeList& path, const hxr::CCoedgeList& other); // in either direction

@@ -8,6 +8,12 @@ inline double touching(double diameter, double otherDiameter) // from axis to ax
     return (diameter + otherDiameter) / 2;
 }
 
+// From the axis of a line bar to the line through the bars that it runs around, by the thickest of them.
+inline double aroundBars(double lineBarDiameter, double thickestDiameter)
+{
+    return touching(lineBarDiameter, thickestDiameter);
+}
+
 // From the outer face of a line bar to the middle of the longitudinal bar inside it: a guide line needs it beside the
 // cover.
 inline double roomFor(double lineBarDiameter, double pointBarDiameter)

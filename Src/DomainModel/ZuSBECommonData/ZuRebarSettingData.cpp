@@ -32,6 +32,8 @@ QString ZuRebarSettingData::getCalcParamSettingsValueByID(int settingID) const
 QString ZuRebarSettingData::getBaseAnchor(TRUVBarLevel level, int concreteGrade, int seismicGrade,
                                           std::int64_t floor) const
 {
+    if (!GetCurDocument())
+        return {};
     return QString::fromStdWString(zu::ZuAnchorJointSettingUtils::GetBaseAnchor(
         anchorColumnOfLevel(level), concreteGrade, seismicGrade, floor, GetCurDocument()));
 }

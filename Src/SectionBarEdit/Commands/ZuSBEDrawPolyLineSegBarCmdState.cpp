@@ -225,14 +225,13 @@ void ZuSBEDrawPolyLineSegBarCmdState::doFinish(bool& ok)
 void ZuSBEDrawPolyLineSegBarCmdState::finishPath()
 {
     const QStringList lines = linesThrough(m_points, pointCount() - 1);
-    const QList<int> bars = barsOf(m_points); // also that at the mouse: the path was shown beside it
     resizePointLists(pointCount() - 1);
     if (section().checkIsLineBarOverlap(lines, kNoBar)) {
         restartFromLastPoint();
         tellHoopAlreadyThere();
         return;
     }
-    createLineBar(lines, bars, [this](ZuSBELineBarEO& bar) {
+    createLineBar(lines, barsOf(m_points), [this](ZuSBELineBarEO& bar) {
         if (m_mode == ModeCircle)
             bar.setSegPolyType(zu::SegPolyCircle);
         else if (m_points.first().formula == m_points.last().formula)

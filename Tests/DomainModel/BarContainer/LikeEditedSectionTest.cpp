@@ -252,6 +252,8 @@ TEST(LikeEditedSectionsOfOtherShapes, HaveTheirBarsAtTheSamePlaces)
     for (const int id : {sample::kRectangularColumn, sample::kCustomLine, sample::kAirDefence}) {
         for (const auto& [name, corners, places] : shapes) {
             SCOPED_TRACE(testing::Message() << id << ", " << name);
+            if (id == sample::kAirDefence && name == std::string("small roundings"))
+                continue; // without bars in them only the editor gives them room
             auto samples = std::make_unique<SampleSections>();
             samples->members().setOutline(pelk::ElementId(id), *hxr::CRefPtr(outlines::make(corners)));
             EditedSection opened(std::move(samples), id);

@@ -167,8 +167,32 @@ TEST(LineEndBar, BelongsToOneBar)
     bar.setZuSBEEndEndBar(newEndBar(bar, member, "20", {{50, 0}, {70, 0}}, false));
     EXPECT_FALSE(other.removeEndBar(bar.getZuSBEEndEndBar()));
     EXPECT_TRUE(bar.getHaveEndEnd());
+    bar.setHaveEndEnd(false); // it does not count, but is there
     EXPECT_TRUE(bar.removeEndBar(bar.getZuSBEEndEndBar()));
-    EXPECT_FALSE(bar.getHaveEndEnd());
+    EXPECT_FALSE(bar.getZuSBEEndEndBar());
+}
+
+TEST(LineEndBar, TakesTheHookAlong)
+{
+    for (const int id : {sample::kRectangularColumn, sample::kCustomLine}) {
+        SectionFixture member(id);
+        ZuSBELineBarEO& bar = addLineBar(member, "C10@200", {{-50, 0}, {50, 0}});
+        const ZuSBELineHookBarEO hook(zu::Hook90, "5");
+        bar.setEndHook(&hook);
+        bar.setZuSBEEndEndBar(newEndBar(bar, member, "20", {{50, 0}, {70, 0}}, false));
+        bar.getZuSBEEndEndBar()->setEndLength(60);
+        EXPECT_TRUE(bar.getEndHookLines().front()->StartPoint().IsEqualTo({110, 0}, 0.001)) << id;
+    }
+}
+
+TEST(LineEndBar, KeepsATextThatIsNoLength)
+{
+    SectionFixture member(sample::kCustomLine);
+    ZuSBELineBarEO& bar = addLineBar(member, "C10@200", {{-50, 0}, {50, 0}});
+    bar.setZuSBEEndEndBar(newEndBar(bar, member, "Foo", {{50, 0}, {70, 0}}, false));
+    bar.calcEndLines();
+    EXPECT_TRUE(bar.getZuSBEEndEndBar()->toJsonString().contains("Foo"));
+    EXPECT_EQ(asText(bar.getZuSBEEndEndBar()), "50,0 70,0");
 }
 
 TEST(LineEndBar, ADeletedLegStaysAway)

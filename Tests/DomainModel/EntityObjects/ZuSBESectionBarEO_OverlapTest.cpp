@@ -86,6 +86,25 @@ TEST_F(SectionQueries, ALineBarOverlapsAnExistingOne)
     }
 }
 
+TEST_F(SectionQueries, AHostAsksSegmentBySegment)
+{
+    const hxr::CVec2<double> a(0, 0), b(50, 0), c(50, 40), d(0, 40);
+    addLineBar(rectangle({a, b, c, d}));
+    section().setCurSBEBarInfo("C10@200", LineBar);
+    const struct
+    {
+        const char* name;
+        QStringList formulas;
+        bool ordered, notOrdered;
+    } cases[] = {{"from another corner", rectangle({c, d, a, b}), true, true},
+                 {"the other way round", rectangle({d, c, b, a}), true, false},
+                 {"from the middle of a side", rectangle({{25, 0}, b, c, d, a}), false, false}};
+    for (const auto& [name, formulas, ordered, notOrdered] : cases) {
+        EXPECT_EQ(section().checkIsLineBarOverlap(formulas, true, ZuSBEBarEO::kNoID), ordered) << name;
+        EXPECT_EQ(section().checkIsLineBarOverlap(formulas, false, ZuSBEBarEO::kNoID), notOrdered) << name;
+    }
+}
+
 TEST_F(SectionQueries, ATieOverlapsBarsOfOneSegment)
 {
     addLineBar({line(0, 0, 50, 0)});

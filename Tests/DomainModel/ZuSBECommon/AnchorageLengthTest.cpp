@@ -38,7 +38,7 @@ TEST(AnchorageLength, OfLineEndBars)
                          c.expected);
     }
     EXPECT_EQ(calculateLaeValue("la", "", 20, 0, 0, Elment_Eave), 200) << "nothing is known";
-    EXPECT_EQ(calculateLaeValue("lab", "35", 20, 0, 0, Elment_Column), 200);
+    EXPECT_EQ(calculateLaeValue("lab", "35", 20, 150, 120, Elment_Column), 120) << "however short";
 }
 
 TEST(AnchorageLength, ColumnsOfTheHostsTable)

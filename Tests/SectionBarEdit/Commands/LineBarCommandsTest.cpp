@@ -172,6 +172,7 @@ TEST_F(LineBarCommands, AClosedPathLaidAgainRestartsAtItsLastPoint)
     ASSERT_EQ(added(), 1);
     EXPECT_EQ(last().getLineCount(), 3);
     EXPECT_EQ(last().getSegPolyType(), zu::SegPolyClosed);
+    EXPECT_FALSE(last().getbarArr().contains(ZuSBEBarEO::kNoID)) << "the mouse is no place of its path";
 
     clickAll(editor, triangle);
     editor.rightClick();

@@ -100,7 +100,7 @@ AlignOffset ZuSBELineBar::alignOffset() const
         return {};
     AlignOffset offset;
     const PlacedNow placed = m_pBarContnr->placedNow(*this);
-    offset.distance = touching(placed.diameter, placed.wrapped);
+    offset.distance = aroundBars(placed.diameter, placed.wrapped);
     if (const ZuSBEPolyManager* manager = m_pBarContnr->polyManager()) {
         offset.rightSide = manager->getAlignOffsetSeg();
         offset.arcCoefficient = manager->getArcLineBarOffsetCoefficient();

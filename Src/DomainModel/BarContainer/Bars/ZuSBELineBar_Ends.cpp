@@ -163,7 +163,11 @@ void ZuSBELineBar::initDefaultHook(bool start, bool end)
 
 double ZuSBELineBar::getOffsetOfHookLines() const
 {
-    return 2 * alignOffset().distance;
+    if (isBarContnrNullptr())
+        return 0;
+    return getHookMode(m_pBarContnr->elementType()) == HooksBySection
+               ? m_pBarContnr->getMaxPointBarDiameter() + m_pBarContnr->getMaxLineBarDiameter()
+               : m_dMaxPointBarDiameter + getMaxDiameter();
 }
 
 double ZuSBELineBar::getHookRadius() const

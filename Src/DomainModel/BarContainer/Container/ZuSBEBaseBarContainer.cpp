@@ -174,7 +174,7 @@ void ZuSBEBaseBarContainer::deleteBarByIndex(int index)
     if (!getBarByIndex(index))
         return;
     const std::unique_ptr<ZuSBEBar> bar(m_listBars.takeAt(index));
-    for (ZuSBELineBar* hoop : lineBars())
+    for (ZuSBELineBar* hoop : bar->isPoint() ? lineBars() : std::vector<ZuSBELineBar*>())
         hoop->forgetPointBar(*bar);
     for (ZuSBEBarGroup* group : m_vecBarGroups)
         std::erase(group->bars(), bar.get());

@@ -135,7 +135,7 @@ public:
     // How far the bar whose formula is evaluated stays off the bars that it is aligned to. Outside an evaluation the
     // offset stays as it was.
     virtual bool getAlignBarPointOffset(const QString&, const QString&, double& offset) const;
-    virtual enLineBarOffsetType getLineBarOffsetType() const;
+    virtual enLineBarOffsetType getLineBarOffsetType() const { return OffsetByRefPointBar; }
     void getPointBarOffset(double& offset) const;
     void getLineBarOffset(double& offset) const;
     void getLineBarOffsetByAllPointBar(double& offset) const;
@@ -161,7 +161,7 @@ public:
     // For a derived container: compares one position of the bar with the other bars.
     virtual bool checkBarPoint(const hxr::CVec2<double>* point, bool showMessage, double diameter,
                                ZuSBEChekcType type, const ZuSBEBar* bar) const;
-    bool checkIsLineBarOverlap(const QStringList& formulas, bool, int excludeId) const;
+    bool checkIsLineBarOverlap(const QStringList& formulas, bool ordered, int excludeId) const;
     bool checkIsTieBarOverlap(const QStringList& formulas, bool, int excludeId) const;
 
     // What lies where. Curves that are handed out stay the outline manager's.
@@ -199,12 +199,16 @@ private:
 
     QHash<int, double> pointBarDiameters() const; // by id
     bool doLargestDiametersCount() const { return getLineBarOffsetType() == OffsetByAllPointBar; }
-    std::vector<ZuSBELineBar*> hookBarsAlong(const hxr::CCurve2d& guideLine, int side);
+    // Those of the hoops that run along the guide line
+    std::vector<ZuSBELineBar*> hookBarsAlong(const hxr::CCurve2d& guideLine, int side,
+                                             std::vector<ZuSBELineBar*> hoops);
+    void listHookedBars(); // of the hoops along all guide lines
     void setWidestOffsets();
     const PlacedBars& barsInPlace() const; // in a pass
     std::vector<double> settlingValues() const;
     void setSettlingValues(const std::vector<double>& values);
     void measureSettlingValues();
+    void measureWrappedBars();
     bool settleOnTrial();
     void settleBars();
     void recalcBarsInOrder();

@@ -23,57 +23,51 @@ using Path = hxr::CRefPtr<hxr::CCoedgeList>;
 // A line bar with the path that its formulas give now.
 struct LaidBar
 {
-    ZuSBELineBar* bar;
+    const ZuSBELineBar* bar;
     Path path;
 };
 
-LaidBar laidBar(ZuSBELineBar& bar, ZuSBEPolyManager& manager, const PlacedNow& placed)
-{
-    return {&bar, Path(manager.parseToWQNLines(formulasOf(bar.getGeoObjs()), placed))};
-}
-
-bool liesOn(const hxr::CCoedgeList& path, const LaidBar& other)
-{
-    const bool isOneOfTie = path.CoedgeCount() == 1 && other.bar->getClassType() == TieBarClass;
-    return isOneOfTie ? haveCommonSegment(path, *other.path) : isSameRoute(path, *other.path);
-}
-
-// Whether the formulas and one of the line bars meet. Aligned formulas take their distance from the bar that is
-// placed, so both are evaluated as that bar: else the same formulas would give another path than its own.
-template <class Meet>
-bool meetsAny(const ZuSBEBaseBarContainer& container, const std::vector<ZuSBELineBar*>& bars,
-              const QStringList& formulas, int excludeId, const Meet& meet)
-{
-    ZuSBEPolyManager& manager = *container.polyManager();
-    return std::ranges::any_of(bars, [&](ZuSBELineBar* bar) {
-        const PlacedNow placed = container.placedNow(*bar);
-        return bar->getSBEID() != excludeId &&
-               meet(*Path(manager.parseToWQNLines(formulas, placed)), laidBar(*bar, manager, placed));
-    });
-}
-
-// For the same comparison of every bar with every other: bars that keep the same distance see a formula alike.
+// Bars that keep the same distance from the bars beside them see a formula alike.
 using LaidBarsByDistance = std::map<double, std::vector<LaidBar>>;
+
+Path pathOf(const ZuSBEBaseBarContainer& container, const QStringList& formulas, const ZuSBELineBar& placed)
+{
+    return Path(container.polyManager()->parseToWQNLines(formulas, container.placedNow(placed)));
+}
 
 LaidBarsByDistance layBars(const ZuSBEBaseBarContainer& container, const std::vector<ZuSBELineBar*>& bars)
 {
     LaidBarsByDistance laid;
-    for (ZuSBELineBar* bar : bars)
+    for (const ZuSBELineBar* bar : bars)
         laid[bar->alignOffset().distance].push_back(
-            laidBar(*bar, *container.polyManager(), container.placedNow(*bar)));
+            {bar, pathOf(container, formulasOf(bar->getGeoObjs()), *bar)});
     return laid;
 }
 
-bool liesOnAnother(const ZuSBEBaseBarContainer& container, ZuSBELineBar& bar, const LaidBarsByDistance& laid)
+// Whether the formulas and one of the line bars meet. Both are evaluated as that bar: else the same formulas would give
+// another path than its own.
+template <class Meet>
+bool meetsAny(const ZuSBEBaseBarContainer& container, const LaidBarsByDistance& laid,
+              const QStringList& formulas, int excludeId, const Meet& meet)
 {
     return std::ranges::any_of(laid, [&](const auto& atDistance) {
         const std::vector<LaidBar>& others = atDistance.second;
-        const PlacedNow placed = container.placedNow(*others.front().bar);
-        const Path path = laidBar(bar, *container.polyManager(), placed).path;
+        const Path path = pathOf(container, formulas, *others.front().bar);
         return std::ranges::any_of(others, [&](const LaidBar& other) {
-            return other.bar->getSBEID() != bar.getSBEID() && liesOn(*path, other);
+            return other.bar->getSBEID() != excludeId && meet(*path, other);
         });
     });
+}
+
+bool isOneSegmentOfTie(const hxr::CCoedgeList& path, const LaidBar& other)
+{
+    return path.CoedgeCount() == 1 && other.bar->getClassType() == TieBarClass &&
+           haveCommonSegment(path, *other.path);
+}
+
+bool liesOn(const hxr::CCoedgeList& path, const LaidBar& other)
+{
+    return isOneSegmentOfTie(path, other) || isSameRoute(path, *other.path);
 }
 
 bool overlapsItself(const ZuSBEPointBar& bar)
@@ -102,7 +96,7 @@ bool ZuSBEBaseBarContainer::checkBarPos(QString& message) const
             return true;
         }
         if (auto* lineBar = dynamic_cast<ZuSBELineBar*>(bar);
-            lineBar && liesOnAnother(*this, *lineBar, laid)) {
+            lineBar && meetsAny(*this, laid, formulasOf(bar->getGeoObjs()), bar->getSBEID(), liesOn)) {
             message = kHoopsOverlap;
             return true;
         }
@@ -140,12 +134,17 @@ bool ZuSBEBaseBarContainer::checkBarPoint(const hxr::CVec2<double>*, bool, doubl
     return false;
 }
 
-bool ZuSBEBaseBarContainer::checkIsLineBarOverlap(const QStringList& formulas, bool, int excludeId) const
+bool ZuSBEBaseBarContainer::checkIsLineBarOverlap(const QStringList& formulas, bool ordered,
+                                                  int excludeId) const
 {
     if (missing(m_pPolyManager, "m_pPolyManager为空"))
         return false;
     const PassGuard pass(*this);
-    return meetsAny(*this, lineBars(), formulas, excludeId, liesOn);
+    const auto meet = [ordered](const auto& path, const LaidBar& bar) {
+        return path.CoedgeCount() == bar.path->CoedgeCount() ? haveSameSegments(path, *bar.path, ordered)
+                                                             : isOneSegmentOfTie(path, bar);
+    };
+    return meetsAny(*this, layBars(*this, lineBars()), formulas, excludeId, meet);
 }
 
 bool ZuSBEBaseBarContainer::checkIsTieBarOverlap(const QStringList& formulas, bool, int excludeId) const
@@ -157,6 +156,6 @@ bool ZuSBEBaseBarContainer::checkIsTieBarOverlap(const QStringList& formulas, bo
         return bar->getClassType() == LineBarClass && bar->getLineCount() != 1;
     });
     const PassGuard pass(*this);
-    return meetsAny(*this, ties, formulas, excludeId,
+    return meetsAny(*this, layBars(*this, ties), formulas, excludeId,
                     [](const auto& path, const LaidBar& tie) { return haveCommonSegment(path, *tie.path); });
 }

@@ -6,10 +6,12 @@
 #include "DomainModel/BarContainer/Bars/ZuSBEPointBar.h"
 #include "DomainModel/BarContainer/Container/ContainerPass.h"
 #include "DomainModel/BarContainer/Outline/ZuSBEPolyManager.h"
+#include "DomainModel/ZuSBECommon/MemberKind.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Touching.h"
 #include "DomainModel/ZuSBEGeoCommon/CoverRegion.h"
 #include "DomainModel/ZuSBEGeoCommon/GuideOffset.h"
+#include "Geometry/CArc2d.h"
 #include "PlaneAlgorithms/CurveDistance.h"
 #include "StaticTexts/FormulaKeywords.h"
 
@@ -44,6 +46,20 @@ double offsetFor(const SideDiameters& diameters, const hxr::CCurve2d* guideLine,
     const double onGuideLine =
         guideLine ? maxDiameterOn(*guideLine, hxr::Extent::Bounded, bars.pointBars) / 2 : 0;
     return std::max(onGuideLine, roomFor(diameters.lineBar, diameters.pointBar));
+}
+
+// In civil air defence hooks bend around the thickest bar of the section, whatever the line bar keeps off.
+void appendWideHooks(const ZuSBELineBar& bar, std::vector<PlacedLineBar>& placed)
+{
+    if (!kindOf(bar.getBarContnr()->elementType()).hooksFollowSettings)
+        return;
+    for (const HookCurves* hooks : {&bar.getStartHookLines(), &bar.getEndHookLines()}) {
+        for (const auto& curve : *hooks) {
+            if (const hxr::CArc2d* bend = hxr::AsArc(*curve))
+                placed.push_back(
+                    {{}, {bend->CenterPt()}, bar.getDiameter(0), 2 * bend->Radius() - bar.getDiameter(0)});
+        }
+    }
 }
 
 double diameterOf(const ZuSBEBar* bar)
@@ -115,8 +131,11 @@ double ZuSBEBaseBarContainer::getGuildLineOffsetDistance(int side)
 
 const PlacedBars& ZuSBEBaseBarContainer::barsInPlace() const
 {
-    if (!m_pPass->placedBars)
+    if (!m_pPass->placedBars) {
         m_pPass->placedBars.emplace(pointBars(), lineBars());
+        for (const ZuSBELineBar* bar : lineBars())
+            appendWideHooks(*bar, m_pPass->placedBars->lineBars);
+    }
     return *m_pPass->placedBars;
 }
 

@@ -148,13 +148,28 @@ void ZuSBEBaseBarContainer::getRelativeHoopBars(const hxr::CCurve2d* guideLine, 
     if (missing(guideLine, "pGuildLine2d为空") || missing(m_pPolyManager, "m_pPolyManager为空") ||
         missing(m_pPolyManager->getSectionPoly(), "pSectionPoly为空"))
         return;
-    for (ZuSBELineBar* hoop : hookBarsAlong(*guideLine, side)) {
+    for (ZuSBELineBar* hoop : hookBarsAlong(*guideLine, side, lineBars())) {
         if (encloseHookedBars(*hoop))
             hoops.push_back(hoop);
     }
 }
 
-std::vector<ZuSBELineBar*> ZuSBEBaseBarContainer::hookBarsAlong(const hxr::CCurve2d& guideLine, int side)
+void ZuSBEBaseBarContainer::listHookedBars()
+{
+    std::vector<ZuSBELineBar*> hoops = lineBars(); // each hooks the same bars along all its guide lines
+    for (int side = 0; side < m_pPolyManager->getGuildLineCount() && !hoops.empty(); ++side) {
+        const auto& guideLine = m_pPolyManager->getGuildLineByIndex(side)->line();
+        if (!guideLine)
+            continue;
+        for (ZuSBELineBar* hoop : hookBarsAlong(*guideLine, side, hoops)) {
+            encloseHookedBars(*hoop);
+            std::erase(hoops, hoop);
+        }
+    }
+}
+
+std::vector<ZuSBELineBar*> ZuSBEBaseBarContainer::hookBarsAlong(const hxr::CCurve2d& guideLine, int side,
+                                                                std::vector<ZuSBELineBar*> hoops)
 {
     const hxr::CPolygon* outline = m_pPolyManager->getSectionPoly();
     const QList<ZuGuildLine*> guideLines = m_pPolyManager->getGuildLineObjs();
@@ -162,7 +177,6 @@ std::vector<ZuSBELineBar*> ZuSBEBaseBarContainer::hookBarsAlong(const hxr::CCurv
     std::vector<ZuSBEPointBar*> bars = pointBars();
     std::erase_if(bars, [](const ZuSBEPointBar* bar) { return !followsGuideLines(bar->getAssistPoint(0)); });
 
-    std::vector<ZuSBELineBar*> hoops = lineBars();
     std::erase_if(hoops, [&](ZuSBELineBar* hoop) {
         const LineBarPath path = hoop->path();
         if (!path.segmentAlong(outline, &guideLine, side, maxDiameter))

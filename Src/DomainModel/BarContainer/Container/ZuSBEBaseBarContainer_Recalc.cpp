@@ -10,7 +10,6 @@
 #include "DomainModel/BusinessRules/FormulaRule/EndBarLines.h"
 #include "DomainModel/BusinessRules/PolygonManager/PointNumbers.h"
 #include "DomainModel/EntityObjects/LineBarPath.h"
-#include "DomainModel/ZuSBECommon/MemberKind.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/SectionOutline.h"
 #include "DomainModel/ZuSBECommon/Touching.h"
@@ -44,12 +43,6 @@ void ZuSBEBaseBarContainer::settleBars()
     if (!settleOnTrial()) {
         recalcAllBar(); // what still fails becomes a fixed place, and counts for the offsets as such
         settleOnTrial();
-    }
-    if (isColumnElementType(m_nElementType)) // its hoops find their hooked bars only when asked for
-        return;
-    for (int side = 0; side < m_pPolyManager->getGuildLineCount(); ++side) {
-        if (const auto& guideLine = m_pPolyManager->getGuildLineByIndex(side)->line())
-            hookBarsAlong(*guideLine, side);
     }
 }
 
@@ -101,9 +94,15 @@ void ZuSBEBaseBarContainer::setSettlingValues(const std::vector<double>& values)
 void ZuSBEBaseBarContainer::measureSettlingValues()
 {
     const PassGuard pass(*this);
+    if (doLargestDiametersCount()) // hoops find their hooked bars only when asked for
+        return calcGuildLineOffset();
+    listHookedBars();
     calcGuildLineOffset();
-    if (doLargestDiametersCount())
-        return;
+    measureWrappedBars();
+}
+
+void ZuSBEBaseBarContainer::measureWrappedBars()
+{
     auto placed = barsInPlace().lineBars.begin();
     for (ZuSBELineBar* bar : lineBars())
         bar->setMaxPointBarDiameter((placed++)->wrapped);
@@ -124,6 +123,9 @@ void ZuSBEBaseBarContainer::recalcAllBar()
     deleteIllegalBars();
 
     const PassGuard pass(*this);
+    if (m_trial == Trial::None && !doLargestDiametersCount())
+        measureWrappedBars();
+    m_pPass->placedBars.reset(); // they move now
     recalcBarsInOrder();
     if (m_pPass->hasAlignedPointBars) // they also touch line bars that come after them
         recalcBarsInOrder();
@@ -189,7 +191,8 @@ bool ZuSBEBaseBarContainer::reCalcAllLineBarHookAndEnd()
     const PassGuard pass(*this);
     for (ZuSBELineBar* bar : lineBars()) {
         bar->calcEndLines();
-        bar->setMaxPointBarDiameter(placedNow(*bar).wrapped);
+        if (doLargestDiametersCount())
+            bar->setMaxPointBarDiameter(getMaxPointBarDiameter());
         bar->calcHookLines();
     }
     return true;
@@ -209,7 +212,8 @@ void ZuSBEBaseBarContainer::onGetFormulaForEndLine(const QVector<hxr::CVec2<doub
     qDeleteAll(std::exchange(objects, lines));
 }
 
-// On columns and in civil air defence the largest diameters stand for all.
+// On columns the largest diameters stand for all. Elsewhere a line bar keeps off the bars along it, and off those that
+// it lists; a tie knows its own.
 PlacedNow ZuSBEBaseBarContainer::placedNow(const ZuSBEBar& bar) const
 {
     const auto* lineBar = dynamic_cast<const ZuSBELineBar*>(&bar);
@@ -217,7 +221,9 @@ PlacedNow ZuSBEBaseBarContainer::placedNow(const ZuSBEBar& bar) const
         return {PointBar, bar.getMaxDiameter()};
     if (doLargestDiametersCount())
         return {LineBar, getMaxLineBarDiameter(), getMaxPointBarDiameter()};
-    return {LineBar, bar.getMaxDiameter(), lineBar->getMaxPointBarDiameter()};
+    const double listed =
+        lineBar->getClassType() == TieBarClass ? 0 : getMaxPointBarDiameter(lineBar->getbarArr());
+    return {LineBar, bar.getMaxDiameter(), std::max(lineBar->getMaxPointBarDiameter(), listed)};
 }
 
 bool ZuSBEBaseBarContainer::getAlignDistance(const PlacedNow& bar, const hxr::CCurve2d& line,
@@ -250,11 +256,6 @@ void ZuSBEBaseBarContainer::getPointBarOffset(double& offset) const
         offset = touching(placedNow(*beside).diameter, m_aligned.bar->diameter);
 }
 
-enLineBarOffsetType ZuSBEBaseBarContainer::getLineBarOffsetType() const
-{
-    return kindOf(m_nElementType).largestDiametersCount ? OffsetByAllPointBar : OffsetByRefPointBar;
-}
-
 void ZuSBEBaseBarContainer::getLineBarOffset(double& offset) const
 {
     const enLineBarOffsetType type = getLineBarOffsetType();
@@ -266,11 +267,11 @@ void ZuSBEBaseBarContainer::getLineBarOffset(double& offset) const
 
 void ZuSBEBaseBarContainer::getLineBarOffsetByAllPointBar(double& offset) const
 {
-    offset = touching(getMaxLineBarDiameter(), getMaxPointBarDiameter());
+    offset = aroundBars(getMaxLineBarDiameter(), getMaxPointBarDiameter());
 }
 
 void ZuSBEBaseBarContainer::getLineBarOffsetByRefPointBar(double& offset) const
 {
     if (!missing(m_aligned.bar, "m_pCurLineBar为空"))
-        offset = touching(m_aligned.bar->diameter, m_aligned.bar->wrapped);
+        offset = aroundBars(m_aligned.bar->diameter, m_aligned.bar->wrapped);
 }

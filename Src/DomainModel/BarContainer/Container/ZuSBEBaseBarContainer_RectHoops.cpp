@@ -99,7 +99,7 @@ std::vector<ZuSBEPointBar*> ZuSBEBaseBarContainer::findDiagonalBars(const hxr::C
             return;
         const double distance = tqv::distanceToCurve(bar->getPoint(0), &diagonal, extent);
         if (compare(distance, touching(2 * hoopRadius, bar->getDiameter(0))) == 0 ||
-            compare(distance, barRadius + hoopRadius) <= 0)
+            compare(distance, aroundBars(2 * hoopRadius, 2 * barRadius)) <= 0)
             found.push_back(bar);
     };
 
@@ -146,7 +146,7 @@ std::vector<CurvePtr> ZuSBEBaseBarContainer::createNewRectSegs(const hxr::CCurve
     const hxr::CLine2d firstSide(corners[0].place, corners[1].place);
     const bool isCentreLeft =
         compare(tqv::signedDistanceToCurve((near.place + far.place) * 0.5, &firstSide), 0) >= 0;
-    const double outwards = (barRadius + hoopRadius) * (isCentreLeft ? -1 : 1);
+    const double outwards = aroundBars(2 * hoopRadius, 2 * barRadius) * (isCentreLeft ? -1 : 1);
     const bool isKeywordLeft = isCentreLeft != kindOf(m_nElementType).revertsAlignSide;
 
     std::vector<CurvePtr> sides;

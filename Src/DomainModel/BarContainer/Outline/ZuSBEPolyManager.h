@@ -188,6 +188,7 @@ private:
     OwningList<ZuPolyLine> m_horizontalPolyLines;
     OwningList<ZuAssistPoint> m_assistPoints;
     OwningList<ZuAssistLine> m_assistLines;
+    std::vector<hxr::CBox2<double>> m_lineBoxes; // of the first of them, for AssistObjects
     int m_guildPointID = 0;
     int m_assistPointID = 0;
     int m_assistLineID = 0;

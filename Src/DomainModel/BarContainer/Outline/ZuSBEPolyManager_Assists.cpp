@@ -72,9 +72,8 @@ QList<hxr::CVec2<double>> ZuSBEPolyManager::getIntersectPtsByLine(hxr::CCurve2d*
 
 void ZuSBEPolyManager::recalc(ZuSBESelectableObj* object, const PlacedNow& bar)
 {
-    if (missing(object, "pObj为空"))
+    if (tryRecalc(object, bar) || !object)
         return;
-    forgetAlignedLine(*object);
     AssistObjects assists = assistObjects(bar);
     recalcAssistObject(assists, object);
 }
@@ -85,15 +84,23 @@ bool ZuSBEPolyManager::tryRecalc(ZuSBESelectableObj* object, const PlacedNow& ba
         return false;
     forgetAlignedLine(*object);
     AssistObjects assists = assistObjects(bar);
-    return tryRecalcAssistObject(assists, object);
+    assists.lineBoxes.swap(m_lineBoxes);
+    const bool isPlaced = tryRecalcAssistObject(assists, object);
+    assists.lineBoxes.swap(m_lineBoxes);
+    return isPlaced;
 }
 
 // Line bars of different thickness have the same formula beside the same bars: each is laid out for itself.
 void ZuSBEPolyManager::forgetAlignedLine(const ZuSBESelectableObj& object)
 {
     const auto* line = dynamic_cast<const ZuAssistLine*>(&object);
-    if (line && line->formula().endsWith(KW_ALIGN_POINT_BAR_LINE))
-        m_formulaToLine.remove(line->formula());
+    if (!line || !line->formula().endsWith(KW_ALIGN_POINT_BAR_LINE))
+        return;
+    ZuAssistLine* former = m_formulaToLine.take(line->formula());
+    if (former && former != line) {
+        m_assistLines.remove(former);
+        m_lineBoxes.clear();
+    }
 }
 
 void ZuSBEPolyManager::clearAllAssists()
@@ -111,6 +118,7 @@ void ZuSBEPolyManager::deleteAssistPoints()
 void ZuSBEPolyManager::deleteAssistLines()
 {
     deleteAssists(m_assistLines, m_formulaToLine);
+    m_lineBoxes.clear();
 }
 
 AssistObjects ZuSBEPolyManager::assistObjects(const PlacedNow& bar)

@@ -94,8 +94,9 @@ bool ZuBarBaseCheckRule::checkMultiBar(ZuSBESectionBarEO* section, ZuSBEPointBar
     return false;
 }
 
-bool ZuBarBaseCheckRule::checkIsLineBarOverlap(ZuSBESectionBarEO* section, const QStringList& formulas, bool,
-                                               int skippedID)
+bool ZuBarBaseCheckRule::checkIsLineBarOverlap(ZuSBESectionBarEO* section, const QStringList& formulas,
+                                               bool strict, int skippedID)
 {
-    return !missing(section, "pSBESectionBarEO为空") && section->checkIsLineBarOverlap(formulas, skippedID);
+    return !missing(section, "pSBESectionBarEO为空") &&
+           section->checkIsLineBarOverlap(formulas, strict, skippedID);
 }

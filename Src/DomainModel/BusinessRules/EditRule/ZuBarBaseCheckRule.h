@@ -29,6 +29,6 @@ protected:
     bool checkMultiBar(ZuSBESectionBarEO* section, ZuSBEPointBarEO* bar, ZuSBEChekcType type,
                        bool showMessage);
     // Whether a line bar runs along these segments.
-    bool checkIsLineBarOverlap(ZuSBESectionBarEO* section, const QStringList& formulas, bool /*strict*/,
+    bool checkIsLineBarOverlap(ZuSBESectionBarEO* section, const QStringList& formulas, bool strict,
                                int skippedID);
 };

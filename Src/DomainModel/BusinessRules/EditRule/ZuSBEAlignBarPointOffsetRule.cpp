@@ -18,9 +18,9 @@ namespace {
 double offsetOfLineBar(const ZuSBESectionBarEO& section, const PlacedNow& bar)
 {
     return kindOf(section.getElementType()).largestDiametersCount
-               ? touching(std::max(section.getMaxLineBarDiameter(), bar.diameter),
-                          section.getMaxPointBarDiameter())
-               : touching(bar.diameter, bar.wrapped);
+               ? aroundBars(std::max(section.getMaxLineBarDiameter(), bar.diameter),
+                            section.getMaxPointBarDiameter())
+               : aroundBars(bar.diameter, bar.wrapped);
 }
 
 double offsetOfPointBar(const ZuSBESectionBarEO& section, double diameter, const ZuSBELineBarEO* lineBar)
@@ -51,7 +51,9 @@ bool ZuSBEAlignBarPointOffsetRule::getAlignBarPointOffset(const ZuSBESectionBarE
 {
     if (missing(section, "pSBEEntityObj为空") || missing(bar, "pLineBar为空"))
         return false;
-    offset = offsetOfLineBar(*section, placedNow(*bar));
+    PlacedNow placed = placedNow(*bar);
+    placed.wrapped = std::max(placed.wrapped, section->getMaxPointBarDiameter(bar->getbarArr()));
+    offset = offsetOfLineBar(*section, placed);
     return true;
 }
 
@@ -83,7 +85,7 @@ bool ZuSBEAlignBarPointOffsetRule::getDrawLineBarOffsetByAllPointBar(const ZuSBE
     if (missing(section, "pSBEEntityObj为空") || !section->getCurSBEBarInfo())
         return false;
     const double drawn = section->getCurSBEBarInfo()->getMaxDiameter();
-    offset = touching(std::max(section->getMaxLineBarDiameter(), drawn), section->getMaxPointBarDiameter());
+    offset = aroundBars(std::max(section->getMaxLineBarDiameter(), drawn), section->getMaxPointBarDiameter());
     return true;
 }
 
@@ -94,7 +96,7 @@ bool ZuSBEAlignBarPointOffsetRule::getDrawLineBarOffsetByRefPointBar(const ZuSBE
         return false;
     const double pointBar = section->getMaxPointBarDiameter(section->getCurBarArr());
     const ZuSBEBarInfoEO* drawn = section->getCurSBEBarInfo();
-    offset = drawn ? touching(drawn->getMaxDiameter(), pointBar) : pointBar;
+    offset = drawn ? aroundBars(drawn->getMaxDiameter(), pointBar) : pointBar;
     return true;
 }
 
@@ -120,6 +122,7 @@ QString ZuSBEAlignBarPointOffsetRule::getAlignOffsetSeg(const ZuSBESectionBarEO*
 double ZuSBEAlignBarPointOffsetRule::getLineBarHookMaxDiameter(const ZuSBESectionBarEO* section,
                                                                const ZuSBELineBarEO* bar)
 {
-    double offset = 0;
-    return getAlignBarPointOffset(section, bar, offset) ? 2 * offset : 0;
+    if (missing(section, "pSBEEntityObj为空") || missing(bar, "pLineBar为空"))
+        return 0;
+    return 2 * offsetOfLineBar(*section, placedNow(*bar));
 }

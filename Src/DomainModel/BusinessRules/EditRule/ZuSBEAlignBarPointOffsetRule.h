@@ -25,7 +25,7 @@ public:
     static const ZuSBELineBarEO* getAlignedLineBar(const ZuSBESectionBarEO& section, int pointBarID,
                                                    const hxr::CCurve2d& line);
 
-    // Of a bar that is there
+    // Of a bar that is there; of a line bar also before a calculation, by the point bars that it lists
     static bool getAlignBarPointOffset(const ZuSBESectionBarEO* section, const ZuSBELineBarEO* bar,
                                        double& offset);
     static bool getAlignBarPointOffset(const ZuSBESectionBarEO* section, const ZuSBEPointBarEO* bar,

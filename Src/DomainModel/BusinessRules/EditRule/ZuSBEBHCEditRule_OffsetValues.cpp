@@ -13,48 +13,19 @@
 
 namespace {
 
-std::vector<SideWithBars> sidesOf(const ZuSBESectionBarEO& section)
+// For the hoops along the side with the bars that they hook, at least for the thickest bar on the guide line. The hoops
+// note what they hook.
+double roomForHoops(ZuSBESectionBarEO& section, const hxr::CCurve2d& guide, int side)
 {
-    const ZuSBEPolygonManager& outline = *section.getSBEPolygonMgr();
-    if (missing(outline.getPolygon(), "pSectionPoly为空"))
-        return std::vector<SideWithBars>(outline.getGuildLineCount());
-    return sidesWithBars(*outline.getPolygon(), outline.getGuildLineObjs(),
-                         {section.getPointBars(), section.getLineBars()});
-}
-
-void noteHookedBars(ZuSBESectionBarEO& section, const hxr::CCurve2d& guide, int side)
-{
+    double room = section.getMaxPointBarDiameter(&guide) / 2;
     std::vector<ZuSBELineBarEO*> hoops;
     section.getRelativeHoopBars(side, hoops);
-    for (ZuSBELineBarEO* hoop : hoops)
+    for (ZuSBELineBarEO* hoop : hoops) {
         hoop->setMaxDiameterOfHookedBars(maxHookedDiameter(placedBars(hoop->getHookedBars()), guide,
                                                            hoop->getSegPolyType() == zu::SegPolyRectangle));
-}
-
-std::optional<double> offsetByFormula(const ZuSBESectionBarEO& section, const QString& formula,
-                                      const SideDiameters& diameters)
-{
-    bool isNumber = false;
-    const double number = formula.toDouble(&isNumber);
-    if (isNumber && std::isfinite(number))
-        return number;
-    return coverFormulaValue(formula, section.getProtectThickness(), diameters.lineBar, diameters.pointBar);
-}
-
-double offsetOf(ZuSBESectionBarEO& section, const std::vector<SideWithBars>& sides, int side)
-{
-    ZuSBEPolygonManager& outline = *section.getSBEPolygonMgr();
-    const ZuGuildLine* guideLine = outline.getGuildLineByIndex(side);
-    if (missing(guideLine, "pGuildLine为空"))
-        return 0;
-    if (guideLine->line())
-        noteHookedBars(section, *guideLine->line(), side);
-    const SideDiameters& diameters = sides[side].diameters;
-    if (!isCustomLineElementType(section.getElementType()))
-        return roomFor(diameters.lineBar, diameters.pointBar);
-    if (side >= std::ssize(outline.bhcsFormula()))
-        return 0;
-    return offsetByFormula(section, outline.bhcsFormula()[side], diameters).value_or(0);
+        room = std::max(room, roomFor(hoop->getDiameter(0), hoop->getMaxDiameterOfHookedBars()));
+    }
+    return room;
 }
 
 } // namespace
@@ -68,22 +39,40 @@ void ZuSBEBHCEditRule::calcGuildLineOffsetData(ZuSBESectionBarEO* section, int c
     const ZuSBEPolygonManager* outline = section->getSBEPolygonMgr();
     if (missing(outline, "pSBEPolygonMgr为空") || missing(outline->getPolygon(), "pPolygon为空"))
         return;
-    const std::vector<SideWithBars> sides = sidesOf(*section);
     for (int side = 0; side < count; ++side)
-        offsets[side] = offsetOf(*section, sides, side);
+        offsets[side] = getGuildLineOffsetDistance(section, side);
     equalizeOffsetsOfCircle({offsets.begin(), offsets.end()}, *outline->getPolygon());
 }
 
 double ZuSBEBHCEditRule::getGuildLineOffsetDistance(ZuSBESectionBarEO* section, int side)
 {
-    return missing(section, "pSBEEntityObj为空") ? 0 : offsetOf(*section, sidesOf(*section), side);
+    if (missing(section, "pSBEEntityObj为空"))
+        return 0;
+    ZuSBEPolygonManager& outline = *section->getSBEPolygonMgr();
+    const ZuGuildLine* guideLine = outline.getGuildLineByIndex(side);
+    if (missing(guideLine, "pGuildLine为空"))
+        return 0;
+    const double room = guideLine->line() ? roomForHoops(*section, *guideLine->line(), side) : 0;
+    if (!isCustomLineElementType(section->getElementType()))
+        return room;
+    if (side >= std::ssize(outline.bhcsFormula()))
+        return 0;
+    return getManualOffsetDistances(*section, outline.bhcsFormula()[side])[side].value_or(0);
 }
 
 std::vector<std::optional<double>>
 ZuSBEBHCEditRule::getManualOffsetDistances(const ZuSBESectionBarEO& section, const QString& formula)
 {
+    const ZuSBEPolygonManager& outline = *section.getSBEPolygonMgr();
+    bool isNumber = false;
+    const double number = formula.toDouble(&isNumber);
+    if ((isNumber && std::isfinite(number)) || missing(outline.getPolygon(), "pSectionPoly为空"))
+        return std::vector<std::optional<double>>(outline.getGuildLineCount(), number);
+
     std::vector<std::optional<double>> offsets;
-    for (const SideWithBars& side : sidesOf(section))
-        offsets.push_back(offsetByFormula(section, formula, side.diameters));
+    for (const SideWithBars& side : sidesWithBars(*outline.getPolygon(), outline.getGuildLineObjs(),
+                                                  {section.getPointBars(), section.getLineBars()}))
+        offsets.push_back(coverFormulaValue(formula, section.getProtectThickness(), side.diameters.lineBar,
+                                            side.diameters.pointBar));
     return offsets;
 }

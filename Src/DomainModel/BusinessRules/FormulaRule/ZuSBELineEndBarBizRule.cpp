@@ -8,6 +8,8 @@
 #include "DomainModel/ZuSBECommonData/IZuComplexData.h"
 #include "DomainModel/ZuSBECommonData/ZuSBEContext.h"
 
+#include <algorithm>
+
 QList<ZuSBESelectableObj*>
 ZuSBELineEndBarBizRule::calcEndLinesFormula(EnElmentType elementType, ZuSBEPolygonManager* polygonManager,
                                             const std::vector<hxr::CVec2<double>>& points,
@@ -27,7 +29,8 @@ double ZuSBELineEndBarBizRule::getLaeValue(EnElmentType elementType, TRUVBarLeve
     const int labe = data.getBaseAnchor(level, int(diameter), m_pContext->seismicGrade);
     const int lab = data.getBaseAnchor(level, int(diameter), 0);
     const EnElmentType kind = isColumnElementType(elementType) ? elementType : Elment_None;
-    return calculateLaeValue(lengthText, data.getAnchorValueText(level), diameter, labe, lab, kind);
+    return std::max<double>(kShortestAnchorage, calculateLaeValue(lengthText, data.getAnchorValueText(level),
+                                                                  diameter, labe, lab, kind));
 }
 
 double ZuSBELineEndBarBizRule::getLaeValue(TRUVBarLevel level, double diameter) const

@@ -1,5 +1,6 @@
 // The two lists of an outline manager that hold a cover's value and its formula for each edge.
 // They may be shorter or longer than the outline, and than one another.
+// A cover is meant here as the depth of the guide line: the concrete, and the steel outside the line.
 
 #pragma once
 

@@ -21,6 +21,11 @@ public:
         m_items.append(object.get());
         return object.release();
     }
+    void remove(T* object)
+    {
+        if (m_items.removeOne(object))
+            delete object;
+    }
     void clear() { qDeleteAll(std::exchange(m_items, {})); }
 
     const QList<T*>& items() const { return m_items; }

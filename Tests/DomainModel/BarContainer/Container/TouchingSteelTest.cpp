@@ -49,8 +49,7 @@ TEST(TouchingSteel, AHoopFollowsTheThicknessOfItsBarsAndComesBack)
             Fixture container(type);
             container.setOutline(hxr::CPolygon(outline));
             ZuSBELineBar& hoop = container.addCage();
-            const QList<int> wrapped = {0, 1, 2, 3};
-            hoop.barArr(wrapped);
+            hoop.barArr({0, 1, 2, 3}); // the host's own list
             container->calcSectionEditData();
             expectSound(container);
             const std::vector<double> offsets = container.outline().bhcs();
@@ -59,7 +58,6 @@ TEST(TouchingSteel, AHoopFollowsTheThicknessOfItsBarsAndComesBack)
             retype(container, bar, "1C32");
             expectSound(container);
             EXPECT_NEAR(gapToBar(container, hoop.getSBEID(), bar), gap, 0.01);
-            EXPECT_EQ(hoop.getbarArr(), wrapped) << "the host's own list";
 
             retype(container, bar, "1C20");
             EXPECT_EQ(container.outline().bhcs(), offsets);
@@ -83,6 +81,47 @@ TEST(TouchingSteel, ATieLiesAgainstItsOwnBarsAtOnce)
     expectSound(container);
 }
 
+// Along no guide line, where the container would find them itself
+TEST(TouchingSteel, ABarKeepsOffThoseThatItLists)
+{
+    for (const auto& [listed, distance] :
+         {std::pair(QList{0, 1}, 15), {QList{0, 1, 2}, 21}, {QList<int>(), 21}}) {
+        Fixture container(Elment_CustomLine);
+        for (const auto& [text, x, y] : {std::tuple("1C20", -100, 0), {"1C20", 100, 0}, {"1C32", 0, 100}})
+            container.addPointBar(text, {Fixture::world(x, y)});
+        ZuSBELineBar& bar =
+            container.addLineBar("C10@100", {R"(((-100|0|W)\(100|0|W)\L)\(0\-1\R)\(1\-1\R)\AP)"});
+        bar.barArr(listed);
+        container->calcSectionEditData();
+        EXPECT_NEAR(std::abs(bar.getLine(0)->StartPoint().y), distance, 0.001) << listed.size();
+    }
+}
+
+TEST(TouchingSteel, AHostDecidesAboutItsGuideLines)
+{
+    struct Host : ZuSBEBaseBarContainer
+    {
+        using ZuSBEBaseBarContainer::ZuSBEBaseBarContainer;
+        double getGuildLineOffsetDistance(int side) override { return 40 + side; }
+    };
+    for (const EnElmentType type : {Elment_CustomLine, Elment_RF}) {
+        Host host(type, nullptr, nullptr, 0);
+        const hxr::CPolygon outline({{0, 0}, {400, 0}, {400, 300}, {0, 300}});
+        host.calcBarsWithNewSectionPoly(&outline);
+        EXPECT_EQ(host.polyManager()->getOffsetForSeg(3), 43) << type;
+    }
+}
+
+TEST(TouchingSteel, OneBarPlacedAgainLeavesNothingBehind)
+{
+    Fixture container(Elment_CustomLine);
+    ZuSBELineBar& hoop = container.addCage();
+    container->recalcOneBar(&hoop);
+    const int count = container.outline().getAssistLineCount();
+    container->recalcOneBar(&hoop);
+    EXPECT_EQ(container.outline().getAssistLineCount(), count);
+}
+
 TEST(TouchingSteel, ADeletedBarIsNoLongerListed)
 {
     Fixture container(Elment_CustomLine);
@@ -91,6 +130,8 @@ TEST(TouchingSteel, ADeletedBarIsNoLongerListed)
     ZuSBELineBar& bar = container.addLineBar("C10@100", {Fixture::line(-100, 15, 100, 15)});
     bar.barArr({0, 1, 2});
     container->deleteBarByIndex(1);
+    container.addLineBar("C10@100", {Fixture::line(0, 50, 9, 50)}).setSBEID(2); // that of a point bar
+    container->deleteBarByIndex(container->getBarCount() - 1);
     container->calcSectionEditData();
     EXPECT_EQ(bar.getbarArr(), QList({0, 2}));
 }

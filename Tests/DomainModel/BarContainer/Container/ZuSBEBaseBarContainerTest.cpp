@@ -229,9 +229,9 @@ TEST(BarContainer, BarsAtAnInnerCrossingFollowTheOutline)
             setLShape(container, 900);
             EXPECT_EQ(point.getFormula(0), "G2|G5|I0");
             EXPECT_EQ(line.getFormula(0), path);
-            const double onG2 = type == Elment_RF ? -270 : -260; // the line bar runs along G5 only
-            EXPECT_TRUE(isAt(point.getPoint(0), -430, onG2));
-            EXPECT_TRUE(runs(line.getLine(0), -430, onG2, -430, type == Elment_RF ? 430 : 440));
+            EXPECT_TRUE(isAt(point.getPoint(0), -430, -260)); // the line bar runs along G5 only
+            const double top = type == Elment_RF ? 430 : 440; // there it has a hook
+            EXPECT_TRUE(runs(line.getLine(0), -430, -260, -430, top));
         }
     }
 }
@@ -383,7 +383,8 @@ TEST(BarContainer, OverlappingLineBars)
     const QString backOverA = Fixture::line(90, 0, 0, 0);
     container.addLineBar("C10@100", {a, b});
     EXPECT_TRUE(container->checkIsLineBarOverlap({b, backOverA}, true, -1));
-    EXPECT_TRUE(container->checkIsLineBarOverlap({b, backOverA}, false, -1));
+    EXPECT_FALSE(container->checkIsLineBarOverlap({b, backOverA}, false, -1));
+    EXPECT_TRUE(container->checkIsLineBarOverlap({b, a}, false, -1));
     EXPECT_FALSE(container->checkIsLineBarOverlap({a, b}, true, 0));
     EXPECT_FALSE(container->checkIsLineBarOverlap({a}, true, -1) ||
                  container->checkIsTieBarOverlap({a}, true, -1));

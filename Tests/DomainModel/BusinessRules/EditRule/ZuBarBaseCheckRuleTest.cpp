@@ -78,6 +78,6 @@ TEST(ZuBarBaseCheckRule, AReversedPathIsFoundToo)
     EXPECT_TRUE(rule.checkIsLineBarOverlap(&member.section(), path, false, -1));
     EXPECT_FALSE(rule.checkIsLineBarOverlap(&member.section(), path, false, id));
     EXPECT_TRUE(rule.checkIsLineBarOverlap(&member.section(), reversed, true, -1));
-    EXPECT_TRUE(rule.checkIsLineBarOverlap(&member.section(), reversed, false, -1));
+    EXPECT_FALSE(rule.checkIsLineBarOverlap(&member.section(), reversed, false, -1));
     EXPECT_FALSE(rule.checkIsLineBarOverlap(&member.section(), path + reversed, true, -1));
 }

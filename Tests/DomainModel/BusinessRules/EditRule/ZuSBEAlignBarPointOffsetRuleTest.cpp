@@ -57,6 +57,18 @@ TEST(ZuSBEAlignBarPointOffsetRule, WhoseDiametersCountDependsOnTheMember)
     }
 }
 
+TEST(ZuSBEAlignBarPointOffsetRule, ALineBarKnowsItsBarsBeforeACalculation)
+{
+    SectionFixture member(sample::kEave); // a hoop of 8 around all
+    describe(member.pointBar(2), member, "1C22", PointBar);
+    double offset = 0;
+    EXPECT_TRUE(Rule::getAlignBarPointOffset(&member.section(), &member.lineBar(7), offset));
+    EXPECT_EQ(offset, 15);
+    member.lineBar(7).barArr({1, 99}); // one that is gone may have been any
+    EXPECT_TRUE(Rule::getAlignBarPointOffset(&member.section(), &member.lineBar(7), offset));
+    EXPECT_EQ(offset, 15);
+}
+
 TEST(ZuSBEAlignBarPointOffsetRule, PointBarsKeepOffTheNearestLineBar)
 {
     SectionFixture member(sample::kRectangularColumn); // a hoop of 10 round bars of 20

@@ -8,6 +8,8 @@
 #include <QApplication>
 #include <benchmark/benchmark.h>
 
+#include <ctime>
+
 namespace {
 
 void sections(benchmark::internal::Benchmark* benchmark)
@@ -40,6 +42,44 @@ void recalculate(benchmark::State& state)
         opened.recalculate();
 }
 BENCHMARK(recalculate)->Apply(sections);
+
+// The same cage on a line member, where the room of every side follows from the bars along it. `ratio` sets it against
+// the column, measured in turn with it: at most 1.3. Each time a bar has become thicker or thinner and the guide lines
+// move.
+void recalculateLineMember(benchmark::State& state)
+{
+    struct Member : SectionFixture
+    {
+        using SectionFixture::SectionFixture;
+        double recalculate(const char* text) // processor time: other programs leave it nearly alone
+        {
+            pointBar(0).setBarInfo(ZuSBEBarInfoEO::createSBEBarInfo(&builder(), text, PointBar));
+            const std::clock_t start = std::clock();
+            SectionFixture::recalculate();
+            return double(std::clock() - start) / CLOCKS_PER_SEC;
+        }
+    };
+    const int pointBars = int(state.range(0)), lineBars = int(state.range(1));
+    Member column(makeLargeColumn(pointBars, lineBars), sample::kRectangularColumn);
+    Member lineMember(makeLargeColumn(pointBars, lineBars, sample::kCustomLine), sample::kCustomLine);
+    double ofColumn = 0, ofLineMember = 0;
+    bool isThick = false;
+    for (auto _ : state) {
+        isThick = !isThick;
+        const char* text = isThick ? "1C32" : "1C20";
+        ofColumn += column.recalculate(text);
+        const double seconds = lineMember.recalculate(text);
+        ofLineMember += seconds;
+        state.SetIterationTime(seconds);
+    }
+    state.counters["ratio"] = ofLineMember / ofColumn;
+}
+BENCHMARK(recalculateLineMember)
+    ->ArgNames({"pointBars", "lineBars"})
+    ->Args({400, 80})
+    ->Args({1600, 320})
+    ->UseManualTime()
+    ->Unit(benchmark::kMillisecond);
 
 // The same bars in a container: at most twice the time of the edited section.
 void recalculateContainer(benchmark::State& state)

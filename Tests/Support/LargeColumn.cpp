@@ -23,7 +23,9 @@ struct Place
 class LargeColumn
 {
 public:
-    LargeColumn(int columns, int hoopCount) : m_last(columns - 1)
+    LargeColumn(int columns, int hoopCount, bool isColumn)
+        : m_last(columns - 1), m_hoopText(isColumn ? L"C10@100/200" : L"C10@200"),
+          m_outsideBars(isColumn ? "\\L" : "\\R")
     {
         for (const bool isTop : {false, true}) {
             for (int column = 0; column <= m_last; ++column)
@@ -33,6 +35,7 @@ public:
         for (int i = 0; i < hoopCount - 1; ++i)
             addHoop(i * m_last / (hoopCount - 1), std::min(m_last, (i + 1) * m_last / (hoopCount - 1)));
         m_data.covers.assign(4, kCover);
+        m_data.coverFormulas.assign(4, L"bhc+dp/2+dl");
         m_data.nextBarId = m_nextID;
         m_data.nextAssistPointNumber = int(m_data.pointBars.size());
         m_data.nextAssistLineNumber = m_nextLine;
@@ -78,7 +81,7 @@ private:
             {false, firstColumn}, {false, lastColumn}, {true, lastColumn}, {true, firstColumn}};
         auto hoop = std::make_shared<zu::IZuSectionLineBar>();
         hoop->id = m_nextID++;
-        hoop->description = L"C10@100/200";
+        hoop->description = m_hoopText;
         hoop->isHoop = true;
         hoop->isOuterHoop = firstColumn == 0 || lastColumn == m_last; // three sides along the outline
         hoop->segPolyType = zu::SegPolyRectangle;
@@ -87,9 +90,9 @@ private:
             const Place from = corners[i];
             const Place to = corners[(i + 1) % 4];
             hoop->pointBarIds.push_back(id(from));
-            const QString path = QString(R"(((%1)\(%2)\L)\(%3\%5\L)\(%4\%5\L)\AP)")
+            const QString path = QString(R"(((%1)\(%2)\L)\(%3\%5%6)\(%4\%5%6)\AP)")
                                      .arg(formula(from), formula(to), QString::number(id(from)),
-                                          QString::number(id(to)), QString::number(hoop->id));
+                                          QString::number(id(to)), QString::number(hoop->id), m_outsideBars);
             const std::string curve = hxr::CLine2d(position(from), position(to)).AsString();
             hoop->lines.push_back(std::make_shared<zu::IZuSectionAssistLine>(
                 zu::IZuSectionAssistLine{L"X" + std::to_wstring(m_nextLine++), path.toStdWString(),
@@ -99,6 +102,8 @@ private:
     }
 
     int m_last; // column
+    std::wstring m_hoopText;
+    QString m_outsideBars; // the side keyword
     int m_nextID = 0;
     int m_nextLine = 0;
     zu::IZuSectionBarData m_data;
@@ -106,11 +111,11 @@ private:
 
 } // namespace
 
-std::unique_ptr<SampleSections> makeLargeColumn(int pointBarCount, int hoopCount)
+std::unique_ptr<SampleSections> makeLargeColumn(int pointBarCount, int hoopCount, int member)
 {
-    const LargeColumn column(pointBarCount / 2, hoopCount);
+    const LargeColumn column(pointBarCount / 2, hoopCount, member <= sample::kCircularColumn);
     auto samples = std::make_unique<SampleSections>();
-    const pelk::ElementId id(sample::kRectangularColumn);
+    const pelk::ElementId id(member);
 
     const hxr::CRefPtr<hxr::CPolygon> outline(tqv::createRectangle(column.width(), kDepth, {}));
     samples->members().setOutline(id, *outline);

@@ -5,5 +5,7 @@
 
 #include "Support/SampleSections.h"
 
-// The rectangular sample column becomes it. At least four point bars, half of them in each row.
-std::unique_ptr<SampleSections> makeLargeColumn(int pointBarCount, int hoopCount);
+// The sample member becomes it, a column or one with covers by formula. At least four point bars, half of them in each
+// row.
+std::unique_ptr<SampleSections> makeLargeColumn(int pointBarCount, int hoopCount,
+                                                int member = sample::kRectangularColumn);

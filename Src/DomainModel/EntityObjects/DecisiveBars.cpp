@@ -6,8 +6,8 @@
 #include "DomainModel/ZuSBEGeoCommon/ZuGuildLine.h"
 #include "Geometry/CArc2d.h"
 #include "PlaneAlgorithms/CurveDistance.h"
+#include "PlaneAlgorithms/CurveLength.h"
 #include "PlaneAlgorithms/CurveRelation.h"
-#include "PlaneAlgorithms/Offset.h"
 
 #include <algorithm>
 
@@ -34,39 +34,32 @@ hxr::CRefPtr<hxr::CPolygon> regionWithCorners(const hxr::CCurve2d& edge, const h
     return regionBetween(*longer, guide);
 }
 
-// Where the line bar comes to lie around its bars.
-hxr::CRefPtr<hxr::CCurve2d> axisAround(const BarLeg& leg, double distance)
+// Whether the leg lies between its bars and the edge, and not only a little aslant to one side of them.
+bool isOutsideBars(const BarLeg& leg, const hxr::CCurve2d& edge)
 {
-    const bool isLeft = tqv::signedDistanceToCurve(leg.axis->StartPoint(), leg.throughBars.get()) > 0;
-    return hxr::CRefPtr(tqv::offSetCurve(leg.throughBars.get(), isLeft ? distance : -distance));
+    constexpr double kLeastCosine = 0.25;
+    const Point onBars = middlePoint(leg.throughBars.get());
+    const Point toLeg = middlePoint(leg.axis.get()) - onBars;
+    const Point toEdge = tqv::closestPointTo(onBars, &edge, hxr::Extent::Carrier) - onBars;
+    return toLeg.Dot(toEdge) > kLeastCosine * toLeg.Length() * toEdge.Length();
 }
 
-// Whether it lies nearer to the edge than all that the search has seen. Where it lies outside its bars it counts from
-// these: the present distance can be too small.
+// Whether it lies nearer to the edge than all that the search has seen. Outside its bars it counts from these: the
+// present distance can be too small.
 bool isOutermost(const PlacedLineBar& bar, const hxr::CCurve2d& edge, OutermostBar& search)
 {
     const double aroundBars = 2 * roomFor(bar.diameter, bar.wrapped);
-    const auto liesOutside = [&edge](const Point& place, const Point& bar) {
-        return tqv::distanceToCurve(place, &edge, hxr::Extent::Carrier) <
-               tqv::distanceToCurve(bar, &edge, hxr::Extent::Carrier) - hxr::g_DistEpsilon;
-    };
     bool isOutermost = false;
     for (const BarLeg& leg : bar.legs) {
-        const auto& [axis, throughBars] = leg;
-        const bool startsOutside = liesOutside(axis->StartPoint(), throughBars->StartPoint());
-        const bool endsOutside = liesOutside(axis->EndPoint(), throughBars->EndPoint());
-        if (startsOutside)
-            isOutermost |= search.lookAtPoint(throughBars->StartPoint(), aroundBars);
-        if (endsOutside)
-            isOutermost |= search.lookAtPoint(throughBars->EndPoint(), aroundBars);
-        if (!startsOutside || !endsOutside) {
-            isOutermost |= search.lookAtSegment(*axis, bar.diameter);
+        if (!search.mayReach(leg.throughBars->Box(), aroundBars))
+            continue;
+        if (!isOutsideBars(leg, edge)) {
+            isOutermost |= search.lookAtSegment(*leg.axis, bar.diameter);
             continue;
         }
-        isOutermost |= search.lookAtSegment(*throughBars, aroundBars);
-        // Where its bars stand deeper than the guide line, it can still lie in front of that line itself.
-        if (const auto around = axisAround(leg, touching(bar.diameter, bar.wrapped)))
-            isOutermost |= search.lookAtSegment(*around, bar.diameter);
+        isOutermost |= search.lookAtSegment(*leg.throughBars, aroundBars);
+        for (const Point& end : {leg.throughBars->StartPoint(), leg.throughBars->EndPoint()})
+            isOutermost |= search.lookAtPoint(end, aroundBars);
     }
     for (const Point& bend : bar.bends)
         isOutermost |= search.lookAtPoint(bend, aroundBars);

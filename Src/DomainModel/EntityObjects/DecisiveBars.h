@@ -29,7 +29,7 @@ PlacedLineBar placedLineBar(const LineBar& bar, const std::vector<PlacedBar>& po
     for (const BarLeg& leg : placed.legs) {
         if (isHooked(bar.getStartHook()) || (!isTie && &leg != &placed.legs.front()))
             placed.bends.push_back(leg.throughBars->StartPoint());
-        if (isHooked(bar.getEndHook()))
+        if (isHooked(bar.getEndHook()) && (isTie || &leg == &placed.legs.back()))
             placed.bends.push_back(leg.throughBars->EndPoint());
     }
     return placed;

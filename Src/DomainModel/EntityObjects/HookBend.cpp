@@ -5,7 +5,6 @@
 #include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "DomainModel/ZuSBECommonData/IZuComplexData.h"
 #include "Geometry/CLine2d.h"
-#include "PlaneAlgorithms/CurveDistance.h"
 
 #include <cmath>
 #include <numbers>
@@ -36,37 +35,6 @@ std::optional<HookBend> bendOf(const ZuSBELineHookBarEO& hook, const HookSetting
         return std::nullopt;
     const bool isKnown = settings.bendDiameter > kLengthTolerance;
     return HookBend{isKnown ? settings.bendDiameter : kDefaultBendDiameter, angle, length};
-}
-
-// Whether a hook runs through the farther one of two close bars. All three are bends: its own, and those around the bars
-// at either end of the leg between them.
-bool hasNoRoom(const hxr::CCurve2d& hook, const hxr::CCurve2d& aroundBar, const hxr::CCurve2d& aroundFarther)
-{
-    const hxr::CArc2d* bend = hxr::AsArc(hook);
-    const hxr::CArc2d* here = hxr::AsArc(aroundBar);
-    const hxr::CArc2d* there = hxr::AsArc(aroundFarther);
-    return bend && here && there && bend->CenterPt().IsEqualTo(here->CenterPt(), kLengthTolerance) &&
-           there->Radius() - tqv::distanceToCurve(there->CenterPt(), bend, hxr::Extent::Bounded) >
-               kLengthTolerance;
-}
-
-// A hoop can close at one of two bars that stand close together, as beside a chamfer. Where a hook has no room between
-// them, that end of the hoop runs on along the short leg and hooks the other bar.
-void hookBarsWithRoom(const hxr::CCoedgeList& path, const std::optional<HookBend>& startBend,
-                      const std::optional<HookBend>& endBend, bool isLeft, BarHooks& hooks)
-{
-    if (startBend) {
-        const hxr::CCurve2d& last = *path.GetCurve(path.CoedgeCount() - 1);
-        const HookCurves farther = hookBeforePath(last, *startBend, isLeft);
-        if (hasNoRoom(*hooks.start.back(), *hookAfterPath(last, *startBend, isLeft).front(), *farther.back()))
-            hooks.start = farther;
-    }
-    if (endBend) {
-        const hxr::CCurve2d& first = *path.GetCurve(0);
-        const HookCurves farther = hookAfterPath(first, *endBend, isLeft);
-        if (hasNoRoom(*hooks.end.front(), *hookBeforePath(first, *endBend, isLeft).back(), *farther.front()))
-            hooks.end = farther;
-    }
 }
 
 void append(const HookCurves& hook, HookCurves& hooks)
@@ -110,8 +78,6 @@ BarHooks hooksOfPath(const hxr::CCoedgeList& path, EnLineBarClassType kind, cons
         if (endBend)
             append(hookAfterPath(*hookedPath.GetCurve(hookedPath.CoedgeCount() - 1), *endBend, isEndLeft),
                    hooks.end);
-        if (hookedPath.CoedgeCount() > 2)
-            hookBarsWithRoom(hookedPath, startBend, endBend, isEndLeft, hooks);
     };
 
     if (kind == LineBarClass) {

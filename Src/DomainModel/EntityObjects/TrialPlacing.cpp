@@ -28,6 +28,12 @@ void TrialPlacing::placeBars()
     m_section.recalcAllBarAssistObject({});
 }
 
+void TrialPlacing::keep()
+{
+    m_points.clear();
+    m_lines.clear();
+}
+
 void TrialPlacing::putBack()
 {
     for (const auto& [point, former] : m_points)

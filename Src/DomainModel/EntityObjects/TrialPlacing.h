@@ -20,6 +20,7 @@ public:
 
     // At the outline manager's present offsets, without hooks and end bars
     void placeBars();
+    void keep(); // the last trial: the bars stay there
 
 private:
     void putBack();

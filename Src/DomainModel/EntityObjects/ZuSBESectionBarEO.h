@@ -32,6 +32,7 @@ class ZuSBEPointBarEO;
 class ZuSBEPolygonManager;
 class ZuSBESelectableObj;
 struct AssistObjects;
+struct PlacedBars;
 struct RecalcPass;
 struct ZuPolygonLabelSaveContext;
 namespace hxr {
@@ -102,6 +103,9 @@ public:
     // Recalculation: after covers, guide objects and side lines, in this order
     class PassGuard; // RecalcPass.h
     void recalcAllBar();
+    void recalcPlacedBars(); // the same for bars that stand where their formulas say
+    // On line members each line bar keeps off the bars that it wraps now. Whether any has others than before.
+    bool noteWrappedBars(const PlacedBars& bars);
     void resetAndRecalcAllBar(); // lays rows and ties out anew
     // Rows whose lines have become longer or shorter get as many bars as their texts say. Whether there were any.
     // Such rows are noted as they are at first: with as many points again they go on as they were.

@@ -6,6 +6,7 @@
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBEPointBarFormulaRule.h"
 #include "DomainModel/BusinessRules/PolygonManager/AssistObjects.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
+#include "DomainModel/EntityObjects/DecisiveBars.h"
 #include "DomainModel/EntityObjects/RecalcPass.h"
 #include "DomainModel/EntityObjects/RowFollowers.h"
 #include "DomainModel/EntityObjects/RowPoints.h"
@@ -20,7 +21,6 @@
 #include "DomainModel/ZuSBECommonData/ZuSBEContext.h"
 #include "DomainModel/ZuSBECommonData/ZuSBECurHookInfo.h"
 #include "DomainModel/ZuSBEGeoCommon/BarObjects.h"
-#include "DomainModel/ZuSBEGeoCommon/WrappedBars.h"
 #include "DomainModel/ZuSBEGeoCommon/ZuAssistLine.h"
 #include "PlaneAlgorithms/CurveDistance.h"
 #include "StaticTexts/FormulaKeywords.h"
@@ -64,10 +64,29 @@ void ZuSBESectionBarEO::recalcAllBar()
         return;
     const PassGuard pass(*this);
     recalcAllBarAssistObject({});
+    if (kindOf(m_nElementType).settlesWithGuideLines && noteWrappedBars({m_lstPointBars, m_lstLineBars}))
+        recalcAllBarAssistObject({});
+    recalcPlacedBars();
+}
+
+void ZuSBESectionBarEO::recalcPlacedBars()
+{
+    const PassGuard pass(*this);
     AssistObjects assists = m_pPolygonMgr->assistObjects();
     for (ZuSBEBarEO* bar : getAllBarsByIDOrder()) // a bar may refer to older ones
         recalcOneBar(*bar, assists);
     checkBarInfosAndRecalcHooks();
+}
+
+bool ZuSBESectionBarEO::noteWrappedBars(const PlacedBars& bars)
+{
+    bool hasChanged = false;
+    auto placed = bars.lineBars.begin();
+    for (ZuSBELineBarEO* bar : m_lstLineBars) {
+        hasChanged |= bar->getMaxPointBarDiameter() != placed->wrapped;
+        bar->setMaxPointBarDiameter((placed++)->wrapped);
+    }
+    return hasChanged;
 }
 
 void ZuSBESectionBarEO::resetAndRecalcAllBar()

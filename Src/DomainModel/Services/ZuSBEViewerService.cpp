@@ -18,10 +18,14 @@ constexpr int kRoundsWithFewerBars = 3; // of these; two rows can move each othe
 // A bar whose formula fails once stays where it is for good: guide lines and sides come before the bars.
 void placeBars(ZuSBESectionBarEO& section, ZuSBEPolygonManager& outline)
 {
-    ZuSBEBHCEditRule::settleGuildLineOffset(&section);
-    outline.calcGuildObjects();
+    const bool areBarsPlaced = ZuSBEBHCEditRule::settleGuildLineOffset(&section);
+    if (!areBarsPlaced)
+        outline.calcGuildObjects();
     outline.createSideLines();
-    ZuSBEBHCEditRule::recalcAllBar(&section);
+    if (areBarsPlaced)
+        section.recalcPlacedBars();
+    else
+        ZuSBEBHCEditRule::recalcAllBar(&section);
 }
 
 // A row whose bars move its own line, as a hoop around them needs more room for more of them, can ask for fewer and for

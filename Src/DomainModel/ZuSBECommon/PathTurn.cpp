@@ -1,21 +1,18 @@
 #include "DomainModel/ZuSBECommon/PathTurn.h"
 
-#include "DomainModel/ZuSBECommon/Curves.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
-#include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "Geometry/CArc2d.h"
 #include "Geometry/CLine2d.h"
 #include "Geometry/CPolygon.h"
-#include "PlaneAlgorithms/Intersection.h"
+#include "PlaneAlgorithms/Offset.h"
 #include "PlaneAlgorithms/Position.h"
 
 #include <algorithm>
-#include <cmath>
-#include <limits>
 
 namespace {
 
 constexpr double kStraightOn = 1e-4; // sine of a turn that is none
+constexpr double kHookDepth = 60;    // about what a hook takes beside its leg
 
 hxr::CVec2<double> chordOf(const hxr::CCurve2d& curve)
 {
@@ -55,76 +52,24 @@ bool isMiddleLeftOf(const hxr::CCurve2d& curve, const hxr::CPolygon& outline)
     return tqv::pointSegSide(outline.Box().Center(), &curve) == tqv::SideLeft;
 }
 
-// Around a bar, with no room for a hook between the two legs.
-bool runsBackAt(int index, const hxr::CCoedgeList& path)
+// Whether a hook would find concrete on this side, all along the leg.
+bool hasRoom(const hxr::CCurve2d& leg, bool isLeft, const hxr::CPolygon& outline)
 {
-    const hxr::CVec2<double> end = ZuSBECommon::endVector(path.GetCurve(index)).Normalized();
-    const hxr::CVec2<double> backwards = ZuSBECommon::startVector(path.GetCurve(index + 1)).Normalized();
-    return end.Dot(backwards) > 1 - kStraightOn;
+    const hxr::CRefPtr<hxr::CCurve2d> beside(tqv::offSetCurve(&leg, isLeft ? kHookDepth : -kHookDepth));
+    return beside && tqv::linePolyPosition(beside.get(), &outline) == hxr::CurveInside;
 }
 
-// Between such an arc and its chord there is no bar.
-bool isFlatArc(const hxr::CCoedgeList& path)
+// The given side of the leg, unless only the other one has room: as along the inner face of an L.
+bool intoConcrete(bool isLeft, const hxr::CCurve2d& leg, const hxr::CPolygon& outline)
 {
-    const hxr::CArc2d* arc = path.CoedgeCount() == 1 ? hxr::AsArc(*path.GetCurve(0)) : nullptr;
-    return arc && arc->Sweep() < hxr::CArc2d::FullTurn / 2;
+    return isLeft == (hasRoom(leg, isLeft, outline) || !hasRoom(leg, !isLeft, outline));
 }
 
-// Nothing where the path runs back beside itself, or where the straight line that closes it would cross it or leave
-// the concrete.
-std::optional<bool> isEnclosedLeft(const hxr::CCoedgeList& path, const hxr::CPolygon& outline)
+// Its legs lie beside their bars: the last one can end a little before the first begins, or cross it.
+bool isHoop(const hxr::CCoedgeList& path)
 {
-    const int clockSign = path.ClockSign();
-    if (clockSign == 0 || isFlatArc(path))
-        return std::nullopt;
-    const int last = path.CoedgeCount() - 1;
-    const hxr::CLine2d closing(path.GetCurve(last)->EndPoint(), path.GetCurve(0)->StartPoint());
-    if (closing.Length() <= kLengthTolerance)
-        return clockSign > 0;
-    if (tqv::linePolyPosition(&closing, &outline) != hxr::CurveInside)
-        return std::nullopt;
-    for (int i = 0; i < last; ++i) {
-        const bool isCrossed =
-            i > 0 && tqv::intersect(&closing, path.GetCurve(i), hxr::g_DistEpsilon) != tqv::IntersectNone;
-        if (isCrossed || runsBackAt(i, path))
-            return std::nullopt;
-    }
-    return clockSign > 0;
-}
-
-// From the point to the surface; 0 where there is none in this direction.
-double depthOfConcrete(const hxr::CVec2<double>& point, const hxr::CVec2<double>& direction,
-                       const hxr::CPolygon& outline)
-{
-    const hxr::CLine2d line(point, point + direction);
-    std::vector<hxr::CVec2<double>> surface;
-    tqv::extIntersect(&line, &outline, surface, hxr::g_DistEpsilon);
-    double nearest = 0;
-    for (const hxr::CVec2<double>& place : surface) {
-        const double depth = (place - point).Dot(direction);
-        if (depth > kLengthTolerance && (nearest == 0 || depth < nearest))
-            nearest = depth;
-    }
-    return nearest;
-}
-
-// Where the leg comes nearest to the surface on either side. Nothing where that is as far on both. What runs on out
-// of the concrete does not count.
-std::optional<bool> isConcreteDeeperLeft(const hxr::CCurve2d& leg, const hxr::CPolygon& outline)
-{
-    double left = std::numeric_limits<double>::max();
-    double right = left;
-    for (const double place : {0.0, leg.Length() / 2, leg.Length()}) {
-        const hxr::CVec2<double> point = leg.GetPoint(place);
-        const hxr::CVec2<double> direction = leg.FirstDerivative(place);
-        const double toLeft = depthOfConcrete(point, direction.TurnedLeft(), outline);
-        const double toRight = depthOfConcrete(point, direction.TurnedRight(), outline);
-        if (toLeft == 0 && toRight == 0)
-            continue;
-        left = std::min(left, toLeft);
-        right = std::min(right, toRight);
-    }
-    return std::abs(left - right) <= kLengthTolerance ? std::nullopt : std::optional(left > right);
+    const hxr::CCurve2d& last = *path.GetCurve(path.CoedgeCount() - 1);
+    return path.CoedgeCount() > 2 && last.EndPoint().IsEqualTo(path.GetCurve(0)->StartPoint(), kHookDepth);
 }
 
 } // namespace
@@ -190,19 +135,36 @@ bool ZuSBECommon::getHookTurnDirection(const hxr::CCoedgeList* path, const hxr::
         isStartLeft = isEndLeft = true;
         return true;
     }
-    const std::optional<bool> enclosed = isEnclosedLeft(*path, *outline);
-    const auto isLeftOf = [&](int leg) {
-        return enclosed ? *enclosed : isConcreteDeeperLeft(*path->GetCurve(leg), *outline).value_or(false);
+    if (isHoop(*path)) {
+        isStartLeft = isEndLeft = path->ClockSign() > 0;
+        return true;
+    }
+    hxr::CCoedgeList merged; // a corner where the path runs straight on is none
+    merged.AddCoedgeList(path);
+    merged.MergeCoedges();
+    const int last = merged.CoedgeCount() - 1;
+    const auto isLeftAt = [&](int corner, int leg) {
+        return intoConcrete(isNextSegTurnLeft(corner, &merged, outline), *merged.GetCurve(leg), *outline);
     };
-    isStartLeft = isLeftOf(0);
-    isEndLeft = isLeftOf(path->CoedgeCount() - 1);
+    isStartLeft = isLeftAt(0, 0);
+    isEndLeft = isLeftAt(std::max(last - 1, 0), last);
     return true;
 }
 
 std::optional<bool> ZuSBECommon::isInsideLeft(const hxr::CCoedgeList& path, const hxr::CPolygon& outline)
 {
-    if (path.CoedgeCount() == 0)
+    const int count = path.CoedgeCount();
+    const hxr::CRefPtr<hxr::CCoedgeList> around(path.Clone());
+    if (count == 1 && !hxr::AsArc(*path.GetCurve(0))) // the middle of the outline makes it a triangle
+        around->AddCurve(new hxr::CLine2d(path.GetCurve(0)->EndPoint(), outline.Box().Center()));
+    const CoedgesClockSide side = getCoedgesClockSide(around);
+    if (side == UndecidedCoedges)
         return std::nullopt;
-    const std::optional<bool> enclosed = isEnclosedLeft(path, outline);
-    return enclosed ? enclosed : isConcreteDeeperLeft(*path.GetCurve(0), outline);
+
+    const bool isLeft = side == CounterClockwiseCoedges;
+    for (int i = 0; i < count; ++i) {
+        if (intoConcrete(isLeft, *path.GetCurve(i), outline) == isLeft)
+            return isLeft;
+    }
+    return !isLeft;
 }

@@ -27,12 +27,12 @@ bool isNextSegTurnLeft(int index, const hxr::CCoedgeList* path, const hxr::CPoly
 // outline. The index and the direction make no difference.
 bool isNextSegTurnLeft2(int index, const hxr::CCoedgeList* path, const hxr::CPolygon* outline, bool reverse);
 
-// On which side of the path the section lies: the one that it encloses, or, where that is not all concrete, the one
-// where the concrete is deeper beside its first segment. Nothing in the very middle.
+// The side of the path on which its bars stand: the one that it encloses, or for a single leg that of the middle of the
+// outline. The other one where only there hooks find concrete. Nothing for a path that has no sides.
 std::optional<bool> isInsideLeft(const hxr::CCoedgeList& path, const hxr::CPolygon& outline);
 
-// The hooks at the two ends bend to the inside; where the path encloses no concrete, each as its own end lies.
-// Both false, and the result too, without a path.
+// Hooks bend as the path turns at its first and its last corner, those of a hoop to its inside, but never out of the
+// concrete where the other side has room. Both false, and the result too, without a path.
 bool getHookTurnDirection(const hxr::CCoedgeList* path, const hxr::CPolygon* outline, bool& isStartLeft,
                           bool& isEndLeft);
 

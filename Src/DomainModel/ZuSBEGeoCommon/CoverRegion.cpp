@@ -66,11 +66,17 @@ hxr::CRefPtr<hxr::CPolygon> regionBetween(const hxr::CCurve2d& edge, const hxr::
     return region;
 }
 
+bool OutermostBar::mayReach(const hxr::CBox2<double>& box, double diameter) const
+{
+    const Point reach(diameter / 2, diameter / 2);
+    return hxr::CBox2<double>(box.minPt - reach, box.maxPt + reach).Overlaps(m_regionBox);
+}
+
 bool OutermostBar::lookAtPoint(const Point& place, double diameter)
 {
-    double score = m_score; // the cheaper test first
-    return checkPtPos(place, diameter, &m_edge, score) && reachesIn(place, diameter) &&
-           lookAt(place, diameter);
+    double score = m_score; // the cheaper tests first
+    return mayReach({place, place}, diameter) && checkPtPos(place, diameter, &m_edge, score) &&
+           reachesIn(place, diameter) && lookAt(place, diameter);
 }
 
 // Not only the bars on the guide line: one a little behind it can be so thick that it comes nearer to the edge.
@@ -85,12 +91,16 @@ bool OutermostBar::reachesIn(const Point& place, double diameter) const
 
 bool OutermostBar::lookAtSegment(const hxr::CCurve2d& curve, double diameter)
 {
-    if (!tqv::isParallel(&curve, &m_edge, hxr::g_ParallelEpsilon, hxr::g_DistEpsilon) ||
-        tqv::linePolyPosition(&curve, &m_region) == hxr::CurveOutside)
+    if (!tqv::isParallel(&curve, &m_edge, hxr::g_ParallelEpsilon, hxr::g_DistEpsilon))
         return false;
     // An arc is concentric with the edge, so its centre tells no direction: look from the middle of the edge.
+    const Point nearest = tqv::closestPointTo(middlePoint(&m_edge), &curve, hxr::Extent::Bounded);
+    double score = m_score; // the cheaper test first
+    if (!checkPtPos(nearest, diameter, &m_edge, score) ||
+        tqv::linePolyPosition(&curve, &m_region) == hxr::CurveOutside)
+        return false;
     if (hxr::AsArc(curve))
-        return lookAt(tqv::closestPointTo(middlePoint(&m_edge), &curve, hxr::Extent::Bounded), diameter);
+        return lookAt(nearest, diameter);
 
     bool isOutermost = false;
     for (const Point& place : {curve.StartPoint(), middlePoint(&curve), curve.EndPoint()})

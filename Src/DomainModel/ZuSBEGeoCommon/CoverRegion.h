@@ -19,7 +19,13 @@ hxr::CRefPtr<hxr::CPolygon> regionBetween(const hxr::CCurve2d& edge, const hxr::
 class OutermostBar
 {
 public:
-    OutermostBar(const hxr::CCurve2d& edge, const hxr::CPolygon& region) : m_edge(edge), m_region(region) {}
+    OutermostBar(const hxr::CCurve2d& edge, const hxr::CPolygon& region)
+        : m_edge(edge), m_region(region), m_regionBox(region.Box())
+    {
+    }
+
+    // False for most bars of a large section, and much cheaper than looking at them.
+    bool mayReach(const hxr::CBox2<double>& box, double diameter) const;
 
     // True when this is the outermost one so far.
     bool lookAtPoint(const hxr::CVec2<double>& place, double diameter);
@@ -36,6 +42,7 @@ private:
 
     const hxr::CCurve2d& m_edge;
     const hxr::CPolygon& m_region;
+    const hxr::CBox2<double> m_regionBox;
     double m_score = kNoBarYet;
     double m_diameter = 0;
     hxr::CVec2<double> m_place;

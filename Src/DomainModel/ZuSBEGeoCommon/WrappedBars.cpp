@@ -12,7 +12,7 @@ namespace {
 
 using CurvePtr = hxr::CRefPtr<hxr::CCurve2d>;
 
-constexpr double kFineness = 0.001;
+constexpr double kOnLine = 1; // from the line through a leg's bars to one of them
 
 // Along the curve's direction, to the left; 0 for a bar that the leg runs through.
 int signOfReturn(const QString& bar, const AlignOffset& offset)
@@ -39,26 +39,6 @@ CurvePtr lineThroughBars(const ZuAssistLine& leg, const AlignOffset& offset)
     return line ? line : axis;
 }
 
-// Raises `wrapped` until the bars near the line through the leg's bars lie on its inner side. One farther out than the
-// thickest bar reaches stays outside, even in the leg's way: across a sloping side the leg would else move out past
-// one after the other.
-void keepOff(const std::vector<PlacedBar>& bars, const BarLeg& leg, double thickest, double& wrapped)
-{
-    const hxr::CCurve2d* line = leg.throughBars.get();
-    const int side = tqv::signedDistanceToCurve(leg.axis->StartPoint(), line) > 0 ? 1 : -1;
-    for (const PlacedBar& bar : bars) {
-        const double towardsLeg = side * tqv::signedDistanceToCurve(bar.centre, line);
-        const double needed = bar.diameter + 2 * towardsLeg;
-        const bool isOutside = towardsLeg >= thickest / 2;
-        if (needed <= wrapped || isOutside)
-            continue;
-        const double distance = tqv::distanceToCurve(bar.centre, line, hxr::Extent::Bounded);
-        const bool isBeyondEnd = distance > std::abs(towardsLeg) + hxr::g_DistEpsilon;
-        if (!isBeyondEnd)
-            wrapped = needed;
-    }
-}
-
 } // namespace
 
 std::vector<BarLeg> barLegs(const BarObjects& legs, const AlignOffset& offset)
@@ -74,11 +54,15 @@ std::vector<BarLeg> barLegs(const BarObjects& legs, const AlignOffset& offset)
 double wrappedDiameter(const std::vector<BarLeg>& legs, const std::vector<PlacedBar>& bars)
 {
     double thickest = 0;
-    for (const PlacedBar& bar : bars)
-        thickest = std::max(thickest, bar.diameter);
-    double wrapped = 0;
-    for (const BarLeg& leg : legs)
-        keepOff(bars, leg, thickest, wrapped);
-    wrapped = std::round(wrapped / kFineness) * kFineness; // what settles has to come out the same again
-    return wrapped > 0 ? wrapped : kDiameterWithoutPointBars;
+    for (const BarLeg& leg : legs) {
+        const hxr::CBox2<double> box = leg.throughBars->Box();
+        const auto x = [](const PlacedBar& bar) { return bar.centre.x; };
+        auto bar = std::ranges::lower_bound(bars, box.minPt.x - kOnLine, {}, x);
+        for (; bar != bars.end() && bar->centre.x <= box.maxPt.x + kOnLine; ++bar) {
+            if (bar->diameter > thickest &&
+                tqv::distanceToCurve(bar->centre, leg.throughBars.get(), hxr::Extent::Bounded) <= kOnLine)
+                thickest = bar->diameter;
+        }
+    }
+    return thickest > 0 ? thickest : kDiameterWithoutPointBars;
 }

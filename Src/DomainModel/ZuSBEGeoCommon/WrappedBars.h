@@ -5,6 +5,7 @@
 
 #include "DomainModel/ZuSBEGeoCommon/BarObjects.h"
 
+#include <algorithm>
 #include <vector>
 
 inline constexpr double kDiameterWithoutPointBars = 8; // what line bars make room for then
@@ -15,7 +16,7 @@ struct PlacedBar // a longitudinal bar
     double diameter = 0;
 };
 
-// Every point of the point bars, of either model, but those of deleted ones.
+// Every point of the point bars, of either model, but those of deleted ones. From left to right: a leg finds its own.
 template <class PointBars>
 std::vector<PlacedBar> placedBars(const PointBars& bars)
 {
@@ -24,6 +25,7 @@ std::vector<PlacedBar> placedBars(const PointBars& bars)
         for (int i = 0; bar && !bar->isDeleted() && i < bar->getPointCount(); ++i)
             placed.push_back({bar->getPoint(i), bar->getDiameter(i)});
     }
+    std::ranges::sort(placed, {}, [](const PlacedBar& bar) { return bar.centre.x; });
     return placed;
 }
 
@@ -43,6 +45,5 @@ struct BarLeg
 
 std::vector<BarLeg> barLegs(const BarObjects& legs, const AlignOffset& offset); // those that have a curve
 
-// Of the thickest bar that the lines through the bars meet. One that stands beside such a line counts for as much as
-// it comes nearer to the leg.
+// Of the thickest bar on the lines through the bars
 double wrappedDiameter(const std::vector<BarLeg>& legs, const std::vector<PlacedBar>& bars);

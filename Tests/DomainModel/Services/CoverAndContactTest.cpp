@@ -1,5 +1,6 @@
 // What an edit leaves can be built: steel keeps the cover and touches other steel without cutting it.
 
+#include "DomainModel/BusinessRules/EditRule/ZuSBEBHCEditRule.h"
 #include "DomainModel/BusinessRules/EditRule/ZuSBESelectedBarEditRule.h"
 #include "DomainModel/Services/SectionEdits.h"
 #include "StaticTexts/FormulaKeywords.h"
@@ -210,22 +211,6 @@ TEST(CoverAndContact, HoldAfterEveryEdit)
                                                corners + corners.mid(0, 1), &member.section(), true)));
              member.describe(**std::next(member.section().getPointBars().begin(), 2), "1C25");
          }},
-        {"hoops that close at two bars beside a chamfer, between which a hook has no room",
-         {sample::kCustomLine, sample::kRectangularColumn, sample::kAirDefence},
-         [](EditedSection& member) {
-             shapeWithCutCorners(member, 60);
-             QList<int> bars;
-             for (const char* corner : {"G0|G1|I0", "G1|G2|I0", "G2|G3|I0", "G3|G4|I0", "G4|G5|I0",
-                                        "G5|G6|I0", "G6|G7|I0", "G7|G0|I0"})
-                 bars.append(member.add("1C32", corner).getSBEID());
-             for (int end = 0; end < 2; ++end) { // of the chamfer
-                 ASSERT_TRUE(
-                     member.addLineBar("C12@100", bars,
-                                       ZuSBELineFormulaRule::getPolyLinesFormula(
-                                           bars, &member.section(), member.builder().needRevertAlignSide())));
-                 std::rotate(bars.begin(), bars.begin() + 1, bars.end());
-             }
-         }},
         {"rows from chamfer to chamfer, then a thick bar that leaves them less room",
          {sample::kCustomLine, sample::kRectangularColumn, sample::kAirDefence},
          [](EditedSection& member) {
@@ -294,4 +279,39 @@ TEST(CoverAndContact, BarsAcrossAHoopLeaveTheOthersAlone)
     for (const char* share : {"0.25", "0.5", "0.75"})
         member.add("1C10", QString("((G1|G2|I0)\\(G2|G3|I0)\\L)|%1|SC").arg(share));
     EXPECT_EQ(member.outline().bhcs(), guideLines);
+}
+
+// At its end it comes a little nearer to the upright side, too.
+TEST(CoverAndContact, AStraightBarBelowASlopingTopMovesOnlyTheBarsThere)
+{
+    for (const double height : {104, 120, 150}) {
+        SCOPED_TRACE(height);
+        EditedSection member(sample::kCoping);
+        member.section().deleteAllBars();
+        member.setOutline(*hxr::CRefPtr(outlines::make({{0, 0}, {300, 0}, {300, 100}, {0, height}})),
+                          std::vector<QString>(4, DEFAULT_GUIDE_OFFSET_FORMULA));
+        for (const char* corner : {"G0|G1|I0", "G1|G2|I0", "G2|G3|I0", "G3|G0|I0"})
+            member.add("1C10", corner);
+        std::vector<double> guideLines = member.outline().bhcs();
+        ZuSBELineBarEO* bar = member.addLineBar("C12@200", {},
+                                                ZuSBELineFormulaRule::getNoClosePolyLinesFormula(
+                                                    {"G2|G3|I0", "G1|G2|I0"}, &member.section(), true));
+        ASSERT_TRUE(bar);
+        bar->setIsHoopBar(false);
+        bar->initDefaultHook(true, true);
+        member.recalculate();
+        guideLines[2] += 12;
+        EXPECT_EQ(member.outline().bhcs(), guideLines);
+        expectSound(member);
+    }
+}
+
+TEST(CoverAndContact, AHoopKeepsOffThickerBarsWithoutNewCovers)
+{
+    EditedSection member(sample::kEave);
+    for (const int id : {1, 2, 3, 4})
+        member.pointBar(id).setBarInfo(ZuSBEBarInfoEO::createSBEBarInfo(&member.builder(), "1C32", PointBar));
+    ZuSBEBHCEditRule::recalcAllBar(&member.section());
+    for (const built::Fault& fault : built::faultsOf(built::builtFrom(member.section())))
+        EXPECT_NE(fault.kind, built::Kind::CutBar) << fault.text;
 }

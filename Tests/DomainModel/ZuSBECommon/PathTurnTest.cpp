@@ -71,6 +71,8 @@ TEST(PathTurn, HooksBendToTheInside)
         {"right corner", square, polyline({{-150, 150}, {150, 150}, {150, -150}}), false, false},
         {"U beside the middle", square, polyline({{20, 0}, {20, 90}, {90, 90}, {90, 0}}), false, false},
         {"left, then right", square, polyline({{-150, -90}, {0, -90}, {0, 90}, {150, 90}}), true, false},
+        {"up on the other side", square, polyline({{-155, -155}, {155, -155}, {-155, 0}, {-155, 155}}), true,
+         false},
         {"hoop", square, polyline({{0, 0}, {90, 0}, {90, 90}, {0, 90}, {0, 0}}), true, true},
         {"hoop clockwise", square, polyline({{0, 0}, {0, 90}, {90, 90}, {90, 0}, {0, 0}}), false, false},
         {"circle", square, circle(1), true, true},
@@ -78,9 +80,9 @@ TEST(PathTurn, HooksBendToTheInside)
         {"on the surface", square, polyline({{-90, 200}, {90, 200}}), false, false},
         {"line below the middle", square, polyline({{-90, -10}, {90, -10}}), true, true},
         {"line above the middle", square, polyline({{-90, 10}, {90, 10}}), false, false},
-        {"there and back", square, polyline({{-90, -10}, {90, -10}, {50, -10}}), true, false},
+        {"there and back", square, polyline({{-90, -10}, {90, -10}, {50, -10}}), true, true},
         {"there and back in two pieces", square, polyline({{-90, -10}, {0, -10}, {90, -10}, {50, -10}}), true,
-         false},
+         true},
         {"back around a bar", square, backAroundABar, true, false},
         {"around an L", ell, aroundEll(0), true, true},
         {"around an L from its inner corner", ell, aroundEll(3), true, true},
@@ -99,9 +101,33 @@ TEST(PathTurn, HooksBendToTheInside)
         EXPECT_EQ(isStartLeft, c.isStartLeft);
         EXPECT_EQ(isEndLeft, c.isEndLeft);
         EXPECT_EQ(c.path->CoedgeCount(), count);
-        EXPECT_EQ(ZuSBECommon::isInsideLeft(*c.path, c.outline), c.isStartLeft);
     }
-    EXPECT_EQ(ZuSBECommon::isInsideLeft(*polyline({{-90, 0}, {90, 0}}), square), std::nullopt);
+}
+
+TEST(PathTurn, BarsStandAtOneSide)
+{
+    const hxr::CPolygon square({{-200, -200}, {200, -200}, {200, 200}, {-200, 200}});
+    const hxr::CPolygon ell({{0, 0}, {800, 0}, {800, 300}, {300, 300}, {300, 800}, {0, 800}});
+    const struct
+    {
+        const char* name;
+        const hxr::CPolygon& outline;
+        Path path;
+        std::optional<bool> isLeft;
+    } cases[] = {
+        {"above the middle", square, polyline({{-90, 10}, {90, 10}}), false},
+        {"slanting", square, polyline({{150, 160}, {-170, -100}}), true},
+        {"through the middle", square, polyline({{-90, 0}, {90, 0}}), std::nullopt},
+        {"in an arm, the middle in the air", ell, polyline({{700, 160}, {400, 160}}), false},
+        {"along an inner face", ell, polyline({{700, 270}, {400, 270}}), true},
+        {"along both inner faces", ell, polyline({{270, 755}, {270, 270}, {755, 270}}), false},
+        {"one leg turned to the face", square, polyline({{-165, -165}, {165, -165}, {100, -190}}), false},
+        {"crossing itself", square, polyline({{-90, -90}, {90, 90}, {90, -90}, {-90, 0}}), std::nullopt},
+    };
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.name);
+        EXPECT_EQ(ZuSBECommon::isInsideLeft(*c.path, c.outline), c.isLeft);
+    }
 }
 
 TEST(PathTurn, AJointWalkedEitherWay)

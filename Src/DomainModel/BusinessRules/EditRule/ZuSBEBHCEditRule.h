@@ -20,8 +20,9 @@ public:
     // First the offsets; then the outline manager's guide objects and side lines, and only then the bars.
     static void calcGuildLineOffset(ZuSBESectionBarEO* section);
     // The same from the formulas of the bars, wherever these stand now: on line members offsets and bars depend
-    // on each other, and this finds offsets that hold when the bars have followed.
-    static void settleGuildLineOffset(ZuSBESectionBarEO* section);
+    // on each other, and this finds offsets that hold when the bars have followed. True when these and the guide
+    // objects stand there now.
+    static bool settleGuildLineOffset(ZuSBESectionBarEO* section);
     // Of every guide line of a column as soon as a point bar of this diameter is laid
     static double getColumnOffset(const ZuSBESectionBarEO& section, double newPointBarDiameter);
     static void recalcAllBar(ZuSBESectionBarEO* section); // those of columns get their business types too

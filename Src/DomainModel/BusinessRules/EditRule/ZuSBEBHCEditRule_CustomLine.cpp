@@ -74,24 +74,6 @@ void setWidestOffsets(const ZuSBESectionBarEO& section, ZuSBEPolygonManager& out
     });
 }
 
-// What settles: the offsets of the guide lines, and then what each line bar keeps off.
-std::vector<double> settlingValues(const ZuSBESectionBarEO& section)
-{
-    std::vector<double> values = section.getSBEPolygonMgr()->bhcs();
-    for (const ZuSBELineBarEO* bar : section.getLineBars())
-        values.push_back(bar->getMaxPointBarDiameter());
-    return values;
-}
-
-void setSettlingValues(const ZuSBESectionBarEO& section, const std::vector<double>& values)
-{
-    std::vector<double>& offsets = section.getSBEPolygonMgr()->bhcs();
-    auto value = values.begin() + offsets.size();
-    std::copy(values.begin(), value, offsets.begin());
-    for (ZuSBELineBarEO* bar : section.getLineBars())
-        bar->setMaxPointBarDiameter(*value++);
-}
-
 } // namespace
 
 void ZuSBEBHCEditRule::calcGuildLineOffsetForCustomLine(ZuSBESectionBarEO& section)
@@ -100,31 +82,40 @@ void ZuSBEBHCEditRule::calcGuildLineOffsetForCustomLine(ZuSBESectionBarEO& secti
         setOffsetsFor(section, PlacedBars(section.getPointBars(), section.getLineBars()));
 }
 
-void ZuSBEBHCEditRule::settleGuildLineOffset(ZuSBESectionBarEO* section)
+bool ZuSBEBHCEditRule::settleGuildLineOffset(ZuSBESectionBarEO* section)
 {
-    if (!section || !kindOf(section->getElementType()).settlesWithGuideLines)
-        return calcGuildLineOffset(section);
+    if (!section || !kindOf(section->getElementType()).settlesWithGuideLines) {
+        calcGuildLineOffset(section);
+        return false;
+    }
     ZuSBEPolygonManager* outline = section->getSBEPolygonMgr();
     if (!hasGuideLines(outline))
-        return;
+        return false;
 
+    const auto barsInPlace = [section] {
+        return PlacedBars(section->getPointBars(), section->getLineBars());
+    };
     setWidestOffsets(*section, *outline);
-    for (ZuSBELineBarEO* bar : section->getLineBars())
-        bar->setMaxPointBarDiameter(0); // from more, a bar that touches it would keep it there
+    section->noteWrappedBars(barsInPlace());
     TrialPlacing trial(*section);
-    const auto place = [&](const std::vector<double>& values) {
-        setSettlingValues(*section, values);
+    std::vector<double> placed;
+    const auto place = [&](const std::vector<double>& offsets) {
+        outline->bhcs() = placed = offsets;
         trial.placeBars();
     };
     const auto measure = [&] {
-        const PlacedBars bars(section->getPointBars(), section->getLineBars());
+        PlacedBars bars = barsInPlace();
+        if (section->noteWrappedBars(bars)) {
+            trial.placeBars();
+            bars = barsInPlace();
+        }
         setOffsetsFor(*section, bars);
-        auto placed = bars.lineBars.begin();
-        for (ZuSBELineBarEO* bar : section->getLineBars())
-            bar->setMaxPointBarDiameter((placed++)->wrapped);
-        return settlingValues(*section);
+        return outline->bhcs();
     };
-    setSettlingValues(*section, settle(settlingValues(*section), place, measure));
+    if (const auto settled = settle(outline->bhcs(), place, measure); settled != placed)
+        place(settled);
+    trial.keep();
+    return true;
 }
 
 bool ZuSBEBHCEditRule::isOffsetUsable(const ZuSBESectionBarEO& section, int side, double offset)

@@ -16,6 +16,7 @@
 #include "SectionBarEdit/ZuSBEForm.h"
 #include "SectionBarEdit/ZuSBEFram.h"
 #include "SectionBarEdit/ZuSBEViewer.h"
+#include "StaticTexts/FormulaKeywords.h"
 #include "StoredSection.h"
 
 #include <QApplication>
@@ -26,6 +27,7 @@ namespace {
 constexpr int kFormWidth = 900; // the tool bar of a column needs about 830
 
 constexpr int kDesktopFontSize = 9; // points
+constexpr double kCover = 25;       // until the editor works it out by its formula
 
 // Without a display Qt takes a font a third larger, and a picture would show tool bars that don't fit.
 void useDesktopFontSize(QWidget& window)
@@ -79,10 +81,20 @@ std::shared_ptr<const zu::IZuSectionBarModel> modelOf(const ZuSBEAppService& fac
     return toStoredModel(*facade.getSectionBarEO(), storedModel(*member));
 }
 
-std::shared_ptr<const zu::IZuSectionBarModel> sectionWithoutBars(const zu::IZuSectionBarModel* stored)
+// Without a record of covers the editor would take fixed ones, whatever the bars are.
+void resetCovers(zu::IZuSectionBarData& data, int edges)
 {
+    data.covers.assign(edges, kCover);
+    data.coverFormulas.assign(edges, DEFAULT_GUIDE_OFFSET_FORMULA.toStdWString());
+}
+
+std::shared_ptr<const zu::IZuSectionBarModel> sectionWithoutBars(const pelk::IElement& member)
+{
+    const zu::IZuSectionBarModel* stored = storedModel(member);
+    auto data = std::make_shared<zu::IZuSectionBarData>();
+    resetCovers(*data, edgeCount(member));
     auto model = std::make_shared<zu::IZuSectionBarModel>(stored ? *stored : zu::IZuSectionBarModel());
-    model->barData = std::make_shared<zu::IZuSectionBarData>();
+    model->barData = std::move(data);
     return model;
 }
 
@@ -114,7 +126,7 @@ bool EditorSession::open(pelk::IElement* member)
         keepEdits();
     }
     if (const auto* stored = storedModel(*member); !stored || !stored->barData)
-        storeModel(*member, sectionWithoutBars(stored));
+        storeModel(*member, sectionWithoutBars(*member));
 
     pelk::UiDocumentViewUtils::SetCurrentDocument(member->GetDocument());
     pelk::ISelection::Set({member->GetElementId()});
@@ -237,8 +249,7 @@ void EditorSession::fitStoredModel(const pelk::IElement& member, const zu::IZuSe
         model->barData = loaded->barData;
     if (model->barData && outline.CoedgeCount() != formerEdgeCount) {
         auto data = std::make_shared<zu::IZuSectionBarData>(*model->barData);
-        data->covers.clear(); // they were those of other edges
-        data->coverFormulas.clear();
+        resetCovers(*data, outline.CoedgeCount()); // they were those of other edges
         model->barData = std::move(data);
     }
     if (!fitsSectionType(outline, model->sectionType))

@@ -3,6 +3,7 @@
 #include "PlaneAlgorithms/Position.h"
 #include "Rebar/IZuSectionBarModel.h"
 #include "SectionBarEdit/Commands/ProbeState.h"
+#include "StaticTexts/FormulaKeywords.h"
 #include "Support/CanvasDriver.h"
 
 #include <gtest/gtest.h>
@@ -284,7 +285,9 @@ TEST_F(Session, MoreEdgesGetTheirCoversAndLoseNoBar)
         editor.close();
         ASSERT_TRUE(setOutline(id, {{0, 0}, {900, 0}, {900, 400}, {400, 400}, {400, 900}, {0, 900}}));
         editor.open(id);
-        EXPECT_EQ(editor.outline().bhcs().size(), id == sample::kAirDefence ? 8u : 6u);
+        const std::vector<QString> usual(id == sample::kAirDefence ? 8 : 6, DEFAULT_GUIDE_OFFSET_FORMULA);
+        EXPECT_EQ(editor.outline().bhcs().size(), usual.size());
+        EXPECT_EQ(editor.outline().getAllBHCFormular(), usual);
         EXPECT_EQ(editor.section().getSectionType(), SectionIrregular);
         EXPECT_EQ(editor.section().getAllBars().size(), bars);
     }

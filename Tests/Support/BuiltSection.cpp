@@ -17,6 +17,7 @@ constexpr double kLargest = std::numeric_limits<double>::max();
 constexpr double kChordError = 0.01;
 constexpr double kTolerance = 0.1;      // formulas keep three decimals, and chords cut the corners of arcs
 constexpr double kHalfMillimetre = 0.5; // cover formulas give whole ones
+constexpr double kNearerOnArcs = 1;     // line members shorten the distance there by up to that
 constexpr double kStraightOn = 1e-6;    // sine of a turn that is none
 constexpr double kStepAlongSide = 20;
 
@@ -198,8 +199,10 @@ private:
             if (lineBar.isClosed)
                 note(Kind::HookTurnsOut, -inwardReach(hook, lineBar.path), hookName);
         }
+        const bool hasArcs =
+            std::ranges::any_of(m_section.sides, [](const Side& side) { return side.edge.size() > 2; });
         for (const Bar& bar : m_section.bars)
-            note(Kind::CutBar, -gapBetween(lineBar, bar),
+            note(Kind::CutBar, -gapBetween(lineBar, bar) - (hasArcs ? kNearerOnArcs : 0),
                  name + " cuts bar " + std::to_string(bar.id) + " at " + text(bar.centre));
     }
 

@@ -1,5 +1,6 @@
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 
+#include "DomainModel/BusinessRules/PolygonManager/PointNumbers.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/EntityObjects/DetachedFormulas.h"
 #include "DomainModel/EntityObjects/RecalcPass.h"
@@ -13,6 +14,7 @@
 #include "StaticTexts/FormulaKeywords.h"
 
 #include <algorithm>
+#include <array>
 
 namespace {
 
@@ -74,9 +76,10 @@ ZuSBESectionBarEO::ZuSBESectionBarEO(ZuSBEContext* context, IZuSBEBarBuilder* bu
 }
 
 ZuSBESectionBarEO::ZuSBESectionBarEO(const ZuSBESectionBarEO& other)
-    : IZuPersistent(other), m_pContext(other.m_pContext), m_pBarBuilder(other.m_pBarBuilder),
-      m_nInternalID(other.m_nInternalID), m_dProtectThickness(other.m_dProtectThickness),
-      m_nMaxBarID(other.m_nMaxBarID)
+    : IZuPersistent(other), m_pContext(other.m_pContext),
+      m_pPolygonMgr(std::make_unique<ZuSBEPolygonManager>(this, kVersionOfCopies)),
+      m_pBarBuilder(other.m_pBarBuilder), m_nInternalID(other.m_nInternalID),
+      m_dProtectThickness(other.m_dProtectThickness), m_nMaxBarID(other.m_nMaxBarID)
 {
     if (missing(other.m_pSectionPoly, "sectionBarEO.m_pSectionPoly为空"))
         return;
@@ -87,7 +90,6 @@ ZuSBESectionBarEO::ZuSBESectionBarEO(const ZuSBESectionBarEO& other)
     m_nSBECurVersion = other.m_nSBECurVersion;
     m_bPlaceAsSection = other.m_bPlaceAsSection;
     m_bSBELimbPlaceAsSection = other.m_bSBELimbPlaceAsSection;
-    m_pPolygonMgr = std::make_unique<ZuSBEPolygonManager>(this, kVersionOfCopies);
     updateSBEPolygonMgr(m_pSectionPoly.get());
 }
 
@@ -132,6 +134,8 @@ ZuSBEPointBarEO* ZuSBESectionBarEO::addPointBar(std::unique_ptr<ZuSBEPointBarEO>
 {
     if (!bar)
         return nullptr;
+    if (m_pPolygonMgr)
+        writePointNumbersOut(std::array{bar.get()}, std::list<ZuSBELineBarEO*>(), *m_pPolygonMgr);
     m_lstPointBars.push_back(bar.get());
     m_pointBarByID.clear();
     m_bars.emplace(m_lstPointBars.back(), std::move(bar));
@@ -142,6 +146,8 @@ ZuSBELineBarEO* ZuSBESectionBarEO::addLineBar(std::unique_ptr<ZuSBELineBarEO> ba
 {
     if (!bar)
         return nullptr;
+    if (m_pPolygonMgr)
+        writePointNumbersOut(std::list<ZuSBEPointBarEO*>(), std::array{bar.get()}, *m_pPolygonMgr);
     m_lstLineBars.push_back(bar.get());
     m_lineBarByID.clear();
     m_bars.emplace(m_lstLineBars.back(), std::move(bar));

@@ -2,7 +2,6 @@
 
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 
-#include "DomainModel/BusinessRules/PolygonManager/PointNumbers.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManagerRule.h"
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
@@ -78,14 +77,13 @@ void ZuSBESectionBarEO::loadBars(const zu::IZuSectionBarData& data, const hxr::C
     m_bPlaceAsSection = data.placeAsSection;
     m_nSBECurVersion = kVersionOfLoaded;
 
+    ZuSBEPolygonManagerRule::calcStoredGuildObjects(*m_pPolygonMgr, getElementType()); // bars may name them
     for (const auto& record : data.pointBars)
         addPointBar(ZuSBEPointBarEO::loadFromStream(m_pBarBuilder, record.get()));
     for (const auto& record : data.lineBars) {
         if (!missing(record, "bar为空"))
             addLineBar(ZuSBELineBarEO::loadFromStream(*this, record.get()));
     }
-    ZuSBEPolygonManagerRule::calcStoredGuildObjects(*m_pPolygonMgr, getElementType());
-    writePointNumbersOut(m_lstPointBars, m_lstLineBars, *m_pPolygonMgr);
     m_pPolygonMgr->calcGuildObjects();
 }
 

@@ -76,7 +76,8 @@ void ZuSBETieBarEO::keepOpposite(const ZuSBEPointBarEO& row)
     QString lostLine, place, none, keyword;
     splitPointFormula(deleteBraces(isFirst ? second : first), lostLine, place, none, keyword);
     hxr::CRefPtr<hxr::CCurve2d> curve;
-    if (keyword != KW_SCALE_POINT || !m_pSBEEntity->getSBEPolygonMgr()->parseLine(lostLine, curve))
+    QString canonical = lostLine;
+    if (keyword != KW_SCALE_POINT || !m_pSBEEntity->getSBEPolygonMgr()->parseLine(canonical, curve))
         return;
     const bool isReversed =
         runAgainstEachOther(ZuSBETieBarFormulaRule::getPointBarCurve(&row, m_pSBEEntity).get(), curve.get());

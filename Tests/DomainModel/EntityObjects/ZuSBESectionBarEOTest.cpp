@@ -313,8 +313,9 @@ TEST(ZuSBESectionBarEO, ACopyHasTheOutlineAndNoBars)
 
     const pelk::DebugWarningRecorder warnings;
     const ZuSBESectionBarEO withoutOutline(ZuSBESectionBarEO(nullptr, nullptr, 0));
-    const ZuSBESectionBarEO copyOfIt(withoutOutline);
-    EXPECT_FALSE(copyOfIt.getSBEPolygonMgr());
+    ZuSBESectionBarEO copyOfIt(withoutOutline);
+    copyOfIt.initVertBarPileState();
+    EXPECT_FALSE(copyOfIt.getSBEPolygonMgr()->getPolygon());
     EXPECT_TRUE(warnings.contains("ZuSBESectionBarEO::ZuSBESectionBarEO", "sectionBarEO.m_pSectionPoly为空"));
 }
 

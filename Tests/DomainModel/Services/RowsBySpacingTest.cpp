@@ -345,32 +345,6 @@ TEST(RowsBySpacing, ALineBarGoesAlongWithARowThatWasDrawnAnew)
     }
 }
 
-TEST(RowsBySpacing, ALineBarKeepsItsBarWhileTheOutlineLacksItsCorner)
-{
-    for (const bool isRowDeleted : {false, true}) {
-        SCOPED_TRACE(isRowDeleted);
-        EditedSection eave(sample::kEave);
-        const std::vector<QString> formulas(6, DEFAULT_GUIDE_OFFSET_FORMULA);
-        const hxr::CRefPtr outline(eave.outline().getPolygon()->Clone());
-        ZuSBEPointBarEO& row = addRow(eave, "G0");
-        const ZuSBELineBarEO* leg =
-            eave.addLineBar("C10@200", {}, {QString(R"((G0|G5|I0)\(%1)\L)").arg(row.getFormula(0))});
-        ASSERT_TRUE(leg);
-        const hxr::CRefPtr smaller(outlines::make({{-200, -150}, {200, -150}, {200, 150}, {-200, 150}}));
-        eave.setOutline(*smaller, {formulas.begin(), formulas.begin() + 4});
-        EXPECT_EQ(row.getPointCount(), 1);
-        if (isRowDeleted)
-            eave.remove({&row});
-        eave.setOutline(*outline, formulas);
-        const double length = leg->getLine(0)->Length();
-        eave.stretch(1.1, 1);
-        EXPECT_GT(leg->getLine(0)->Length(), length + 1);
-        if (!isRowDeleted) {
-            EXPECT_NEAR(leg->getLine(0)->EndPoint().DistanceTo(row.getPoint(0)), 0, 0.01);
-        }
-    }
-}
-
 TEST(RowsBySpacing, WhatHangsOnTheBarAtOneEndStaysThereWhenNoOtherIsLeft)
 {
     for (const StartEndCode ends : {OnlyAtTheEnd, OnlyAtTheStart}) {

@@ -114,8 +114,12 @@ double ZuSBEPolyManager::getArcLineBarOffsetCoefficient() const
 
 const ZuAssistPoint* ZuSBEPolyManager::findPoint(QString& formula) const
 {
-    const ZuAssistPoint* named = m_nameToPoint.value(formula);
-    return named ? named : m_formulaToPoint.value(formula);
+    if (const ZuAssistPoint* named = m_nameToPoint.value(formula))
+        return named;
+    const ZuAssistPoint* known = m_formulaToPoint.value(formula);
+    if (const auto* guidePoint = dynamic_cast<const ZuGuildPoint*>(known))
+        formula = guidePoint->name();
+    return known;
 }
 
 const ZuAssistLine* ZuSBEPolyManager::findLine(QString& formula) const

@@ -1,6 +1,7 @@
 #include "DomainModel/BusinessRules/PolygonManager/AssistObjects.h"
 
 #include "Common/VSRText.h"
+#include "DomainModel/BusinessRules/PolygonManager/PointNumbers.h"
 #include "DomainModel/ZuSBECommon/FormulaText.h"
 #include "PlaneAlgorithms/CurveLength.h"
 #include "PlaneAlgorithms/Intersection.h"
@@ -12,6 +13,13 @@ using Point = hxr::CVec2<double>;
 using CurvePtr = hxr::CRefPtr<hxr::CCurve2d>;
 
 constexpr double kLongestLine = 200000; // beyond it a line is evaluated again from its canonical text
+
+// By which an object is known. Bars take copies of it, and outlast the numbers of the guide points.
+QString lastingFormula(const AssistObjects& assists, const QString& canonical)
+{
+    return withoutPointNumbers(deleteBraces(canonical),
+                               [&](const QString& name) { return assists.pointByName.value(name); });
+}
 
 ZuAssistPoint* keepPoint(AssistObjects& assists, const QString& formula, const Point& place)
 {
@@ -97,7 +105,7 @@ bool recalcAssistPoint(AssistObjects& assists, ZuAssistPoint& point)
     QString formula = point.formula();
     if (!placeByFormula(assists.scope, assists.bar, formula, point))
         return false;
-    keepPoint(assists, deleteBraces(formula), point.point());
+    keepPoint(assists, lastingFormula(assists, formula), point.point());
     return true;
 }
 
@@ -112,7 +120,7 @@ bool recalcAssistLine(AssistObjects& assists, ZuAssistLine& line)
         return true;
     line.setLine(curve);
 
-    formula = deleteBraces(formula);
+    formula = lastingFormula(assists, formula);
     keepVertices(assists, formula);
     keepPoint(assists, formulaOperand(formula) + KW_MID_POINT, middlePoint(curve.get()));
     keepCrossings(assists, formula, *curve);
@@ -129,7 +137,7 @@ ZuAssistPoint* provideAssistPoint(AssistObjects& assists, const QString& formula
         return known;
     Point point;
     return parsePointFormula(assists.scope, text, point, assists.bar)
-               ? keepPoint(assists, deleteBraces(text), point)
+               ? keepPoint(assists, lastingFormula(assists, text), point)
                : nullptr;
 }
 
@@ -140,7 +148,7 @@ ZuAssistLine* provideAssistLine(AssistObjects& assists, const QString& formula)
         return known;
     CurvePtr curve;
     return parseLineFormula(assists.scope, text, curve, assists.bar)
-               ? keepLine(assists, deleteBraces(text), curve)
+               ? keepLine(assists, lastingFormula(assists, text), curve)
                : nullptr;
 }
 

@@ -3,7 +3,7 @@
 #include "DomainModel/BusinessRules/PolygonManager/FormulaOperators.h"
 #include "DomainModel/ZuSBECommon/FormulaText.h"
 #include "DomainModel/ZuSBEGeoCommon/ZuAssistLine.h"
-#include "DomainModel/ZuSBEGeoCommon/ZuGuildPoint.h"
+#include "DomainModel/ZuSBEGeoCommon/ZuAssistPoint.h"
 #include "Geometry/CCoedgeList.h"
 #include "StaticTexts/FormulaKeywords.h"
 
@@ -29,8 +29,6 @@ bool isFinite(const CurvePtr& curve)
 bool find(const FormulaScope& scope, QString& formula, Point& point)
 {
     const ZuAssistPoint* known = scope.findPoint(formula);
-    if (const auto* guidePoint = dynamic_cast<const ZuGuildPoint*>(known))
-        formula = guidePoint->formula(); // another outline gives it another number
     if (!known || !isFinite(known->point()))
         return false;
     point = known->point();

@@ -64,10 +64,15 @@ bool scalePoint(FormulaEvaluation& evaluation, FormulaParts& formula, Point& poi
 template <Crossing crossing>
 bool crossingPoint(FormulaEvaluation& evaluation, FormulaParts& formula, Point& point)
 {
+    auto& [text1, text2, unused] = formula.operands;
     CurvePtr line1, line2;
-    return evaluation.parse(formula.operands[0], line1) && evaluation.parse(formula.operands[1], line2) &&
-           findLineCrossing(line1.get(), line2.get(), crossing, evaluation.scope.crossingOrder(),
-                            evaluation.scope.outline(), point);
+    if (!evaluation.parse(text1, line1) || !evaluation.parse(text2, line2))
+        return false;
+    const auto find = text1.startsWith(GUIDE_LINE_LETTER) && text2.startsWith(GUIDE_LINE_LETTER)
+                          ? findGuideLineCrossing
+                          : findLineCrossing;
+    return find(line1.get(), line2.get(), crossing, evaluation.scope.crossingOrder(),
+                evaluation.scope.outline(), point);
 }
 
 bool verticalPoint(FormulaEvaluation& evaluation, FormulaParts& formula, Point& point)
@@ -241,12 +246,16 @@ bool threePointCurve(FormulaEvaluation& evaluation, FormulaParts& formula, Curve
         if (!evaluation.parse(formula.operands[i], points[i]))
             return false;
     }
-    const bool isOnePlace = points[0].IsEqualTo(points[1], hxr::g_DistEpsilon) &&
-                            points[0].IsEqualTo(points[2], hxr::g_DistEpsilon); // as on a lost guide line
-    const CurvePtr constructed(isOnePlace ? new hxr::CLine2d(points[0], points[2])
-                                          : construct(points[0], points[1], points[2]));
+    const CurvePtr constructed(construct(points[0], points[1], points[2]));
     if (!constructed)
         return false;
+    const auto isFixed = [](const QString& place) { return deleteBraces(place).endsWith(KW_WORLD_POINT); };
+    if (constructed->Type() == hxr::CCurve2d::StraightLine &&
+        std::ranges::all_of(formula.operands, isFixed)) {
+        formula.operands[1] = formula.operands[2];
+        formula.operandCount = 2;
+        formula.keyword = KW_LINE;
+    }
     curve = constructed;
     return true;
 }

@@ -228,10 +228,18 @@ void placeVirtualGuideLines(GuideObjects& guides, const QList<int>& edges)
     guides.lines[last]->setLine(inner);
 }
 
-bool areSidesInLine(const ZuGuildLine& line, const ZuGuildLine& other)
+ZuGuildLine* guideLineBeside(const OwningList<ZuGuildLine>& lines, const hxr::CVec2<double>& place,
+                             ZuGuildLine* line)
 {
-    return tqv::isCollineation(line.getOffsetBaseLine(), other.getOffsetBaseLine(), kNearlyInLine,
-                               hxr::g_ParallelEpsilon);
+    ZuGuildLine* nearest = line;
+    for (ZuGuildLine* other : lines) {
+        if (other->line() &&
+            tqv::isCollineation(line->getOffsetBaseLine(), other->getOffsetBaseLine(), kNearlyInLine,
+                                hxr::g_ParallelEpsilon) &&
+            nearest->distanceToSide(place) - other->distanceToSide(place) > kLengthTolerance)
+            nearest = other;
+    }
+    return nearest;
 }
 
 void runToOutline(hxr::CCurve2d& offsetEdge, int edge, const hxr::CPolygon& outline)

@@ -19,8 +19,10 @@ void placeVirtualGuideLines(GuideObjects& guides, const QList<int>& edges);
 // What hangs on an edge without a guide line goes to the corner of its neighbours.
 void setCornersOfLostLines(GuideObjects& guides);
 
-// Exactly or nearly, as beside the stem of a T, where the nearer side has the place then.
-bool areSidesInLine(const ZuGuildLine& line, const ZuGuildLine& other);
+// This one, or that of a side in line with its own, exactly or nearly, as beside the stem of a T: the nearest side has
+// the place.
+ZuGuildLine* guideLineBeside(const OwningList<ZuGuildLine>& lines, const hxr::CVec2<double>& place,
+                             ZuGuildLine* line);
 
 // Moves the ends of an offset edge to the nearest outline edges before and behind it.
 void runToOutline(hxr::CCurve2d& offsetEdge, int edge, const hxr::CPolygon& outline);

@@ -3,16 +3,11 @@
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "DomainModel/ZuSBEGeoCommon/ReferenceCurves.h"
-#include "Geometry/CArc2d.h"
 #include "Geometry/CPolygon.h"
 #include "PlaneAlgorithms/CurveDistance.h"
 #include "PlaneAlgorithms/CurveLength.h"
 #include "PlaneAlgorithms/Intersection.h"
 #include "PlaneAlgorithms/Position.h"
-
-#include <algorithm>
-#include <cmath>
-#include <optional>
 
 namespace {
 
@@ -25,54 +20,32 @@ bool hasTwoCornersOnly(const hxr::CPolygon& outline)
     return outline.CoedgeCount() == 2 && !outline.IsCircle();
 }
 
-// Where lines pass one another by: what is left of a lost guide line is its corner, and that is the place. A line and
-// a circle, as guide lines with different covers at a rounded corner: the place on the one that lies deeper in the
-// section.
-std::optional<Point> nearestPlace(const hxr::CCurve2d* line1, const hxr::CCurve2d* line2,
-                                  const hxr::CPolygon* outline)
+// As far inside the end of the nearer line as they cross beyond it: at the end itself there is the bar of a corner.
+Point mirroredIntoNearerLine(const Point& crossing, const hxr::CCurve2d* line1, const hxr::CCurve2d* line2)
 {
-    if (!line1 || !line2)
-        return std::nullopt;
+    const double distance1 = tqv::distanceToCurve(crossing, line1, hxr::Extent::Bounded);
+    const double distance2 = tqv::distanceToCurve(crossing, line2, hxr::Extent::Bounded);
+    const hxr::CCurve2d* nearer = distance1 - distance2 > kLengthTolerance ? line2 : line1;
+    const Point end = tqv::closestPointTo(crossing, nearer, hxr::Extent::Bounded);
+    return tqv::closestPointTo(end * 2 - crossing, nearer, hxr::Extent::Bounded);
+}
+
+// A steep arch that is continued beyond its end crosses a side's guide line once more, deep in the section: of two
+// crossings beyond the same end the nearer one is the corner.
+bool findCornerBeyondEnd(const hxr::CCurve2d* line1, const hxr::CCurve2d* line2, Point& corner)
+{
+    std::vector<Point> points;
+    if (tqv::intersect(line1, line2, hxr::g_DistEpsilon) != tqv::IntersectNone ||
+        tqv::extIntersect(line1, line2, points, hxr::g_DistEpsilon) != tqv::IntersectTwoPoints)
+        return false;
     for (const hxr::CCurve2d* line : {line1, line2}) {
-        if (line->Length() <= kLengthTolerance)
-            return line->StartPoint();
+        const Point end = tqv::closestPointTo(points[0], line, hxr::Extent::Bounded);
+        if (!end.IsEqualTo(tqv::closestPointTo(points[1], line, hxr::Extent::Bounded), kLengthTolerance))
+            continue;
+        corner = points[end.DistanceTo(points[0]) < end.DistanceTo(points[1]) ? 0 : 1];
+        return true;
     }
-    if (line1->Type() == line2->Type())
-        return std::nullopt;
-    const hxr::CArc2d* arc = hxr::AsArc(*line1) ? hxr::AsArc(*line1) : hxr::AsArc(*line2);
-    const hxr::CCurve2d* line = arc == line1 ? line2 : line1;
-    const Point onLine = tqv::closestPointTo(arc->CenterPt(), line, hxr::Extent::Carrier);
-    const Point onArc = tqv::closestPointTo(onLine, arc, hxr::Extent::Bounded);
-    return tqv::minDistance(onLine, outline) > tqv::minDistance(onArc, outline) ? onLine : onArc;
-}
-
-// The guide line of a steep arch can end before that of a side with less cover. Continued, it goes on down through the
-// section, and crosses the other one there.
-bool areBeyondArc(const std::vector<Point>& crossings, const hxr::CCurve2d& line)
-{
-    return hxr::AsArc(line) && std::ranges::all_of(crossings, [&line](const Point& crossing) {
-               return tqv::pointCurvePosition(crossing, &line) == hxr::PointOffCurve;
-           });
-}
-
-// As far inside the end of the line as the crossing lies beyond it: at the end itself there is the bar of a corner.
-Point mirroredIntoLine(const Point& crossing, const hxr::CCurve2d& line)
-{
-    const double length = line.Length();
-    if (hxr::AsArc(line) || length <= kLengthTolerance)
-        return tqv::closestPointTo(crossing, &line, hxr::Extent::Bounded);
-    const Point direction = (line.EndPoint() - line.StartPoint()) / length;
-    const double along = std::fmod(std::abs(direction.Dot(crossing - line.StartPoint())), 2 * length);
-    return line.StartPoint() + direction * std::min(along, 2 * length - along);
-}
-
-Point mirroredIntoNearerLine(const Point& crossing, const hxr::CCurve2d& line1, const hxr::CCurve2d& line2)
-{
-    const auto distanceTo = [&](const hxr::CCurve2d& line) {
-        return tqv::distanceToCurve(crossing, &line, hxr::Extent::Bounded);
-    };
-    return mirroredIntoLine(crossing,
-                            distanceTo(line1) - distanceTo(line2) > kLengthTolerance ? line2 : line1);
+    return false;
 }
 
 } // namespace
@@ -86,28 +59,42 @@ bool findLineCrossing(const hxr::CCurve2d* line1, const hxr::CCurve2d* line2, Cr
     if (isContinued)
         kind = tqv::extIntersect(line1, line2, points, hxr::g_DistEpsilon);
 
-    if (kind == tqv::IntersectNone || areBeyondArc(points, *line1) || areBeyondArc(points, *line2)) {
-        if (const std::optional<Point> nearest = nearestPlace(line1, line2, outline))
-            points = {*nearest};
+    if (kind == tqv::IntersectOnePoint && crossing == Crossing::First) {
+        point = points[0];
+        return true;
     }
-    if (points.empty())
+    if (kind != tqv::IntersectTwoPoints)
         return false;
-    if (points.size() == 2) {
-        if (order == CrossingOrder::NearerFirst && missing(outline, "pPoly为空"))
+
+    if (order == CrossingOrder::NearerFirst) {
+        if (missing(outline, "pPoly为空"))
             return false;
-        if (order == CrossingOrder::NearerFirst && !isContinued && hasTwoCornersOnly(*outline)) {
+        if (!isContinued && hasTwoCornersOnly(*outline)) {
             tqv::sortPoint(line2, points);
             point = points[0];
             return true;
         }
-        const bool isFirstFarther =
-            lengthAtPoint(line1, points[0]) - lengthAtPoint(line1, points[1]) > kLengthTolerance;
-        const bool wantsFarther = (order == CrossingOrder::FartherFirst) == (crossing == Crossing::First);
-        points = {points[isFirstFarther == wantsFarther ? 0 : 1]};
     }
+    const bool isFirstFarther =
+        lengthAtPoint(line1, points[0]) - lengthAtPoint(line1, points[1]) > kLengthTolerance;
+    const bool wantsFarther = (order == CrossingOrder::FartherFirst) == (crossing == Crossing::First);
+    point = points[isFirstFarther == wantsFarther ? 0 : 1];
+    return true;
+}
 
-    const bool isInTheAir =
-        isContinued && outline && tqv::pointPolyPosition(points[0], outline) == hxr::ValueOutside;
-    point = isInTheAir ? mirroredIntoNearerLine(points[0], *line1, *line2) : points[0];
+bool findGuideLineCrossing(const hxr::CCurve2d* line1, const hxr::CCurve2d* line2, Crossing crossing,
+                           CrossingOrder order, const hxr::CPolygon* outline, Point& point)
+{
+    for (const hxr::CCurve2d* line : {line1, line2}) {
+        if (crossing == Crossing::First && line->Length() <= kLengthTolerance) { // the corner of a lost one
+            point = line->StartPoint();
+            return true;
+        }
+    }
+    const bool isCorner = crossing == Crossing::First && findCornerBeyondEnd(line1, line2, point);
+    if (!isCorner && !findLineCrossing(line1, line2, crossing, order, outline, point))
+        return false;
+    if (outline && tqv::pointPolyPosition(point, outline) == hxr::ValueOutside)
+        point = mirroredIntoNearerLine(point, line1, line2);
     return true;
 }

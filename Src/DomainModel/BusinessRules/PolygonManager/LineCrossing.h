@@ -14,8 +14,11 @@ enum class CrossingOrder {
 };
 enum class Crossing { First, Second }; // "|I0", "|I1"
 
-// Lines that do not meet between their ends are continued. A crossing outside the outline is mirrored into the nearer
-// line, at its end. Of lines that meet once, both crossings are that one. False, with the point unchanged, when there
-// is none.
+// Lines that do not meet between their ends are continued. False, with the point unchanged, when there is no
+// such crossing. Only columns ask for the outline.
 bool findLineCrossing(const hxr::CCurve2d* line1, const hxr::CCurve2d* line2, Crossing crossing,
                       CrossingOrder order, const hxr::CPolygon* outline, hxr::CVec2<double>& point);
+
+// The same, but in the section: guide lines of another outline can cross in the air beside it.
+bool findGuideLineCrossing(const hxr::CCurve2d* line1, const hxr::CCurve2d* line2, Crossing crossing,
+                           CrossingOrder order, const hxr::CPolygon* outline, hxr::CVec2<double>& point);

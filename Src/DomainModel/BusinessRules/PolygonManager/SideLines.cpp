@@ -35,14 +35,12 @@ class SideLineMaker
 public:
     SideLineMaker(const GuideObjects& guides, const SideLineRules& rules)
         : m_guides(guides), m_rules(rules), m_isCircle(guides.outline && guides.outline->IsCircle()),
-          m_cornersOfLine(guides.lines.size()), m_linesInLine(guides.lines.size())
+          m_cornersOfLine(guides.lines.size())
     {
     }
 
     std::vector<MadeSideLine> make()
     {
-        if (m_rules.corners == CornersAtOnePlace::Nearest)
-            findSidesInLine();
         sortCorners();
         for (int i = 0; i < m_guides.lines.size(); ++i)
             addSideLinesOf(i);
@@ -117,26 +115,15 @@ private:
         }
     }
 
-    void findSidesInLine()
+    // Where the guide lines of sides in line lie apart; else they give the same side lines.
+    bool isBesideNearerSide(int index, const hxr::CVec2<double>& place) const
     {
-        for (int i = 0; i < m_guides.lines.size(); ++i) {
-            for (int j = 0; j < i; ++j) {
-                ZuGuildLine *line = m_guides.lines[i], *other = m_guides.lines[j];
-                if (!line->line() || !other->line() || !areSidesInLine(*line, *other))
-                    continue;
-                m_linesInLine[i].push_back(other);
-                m_linesInLine[j].push_back(line);
-            }
-        }
-    }
-
-    // Their guide lines can lie apart.
-    bool isBesideNearerSide(int line, const hxr::CVec2<double>& place) const
-    {
-        return std::ranges::any_of(m_linesInLine[line], [&](const ZuGuildLine* other) {
-            return m_guides.lines[line]->distanceToSide(place) - other->distanceToSide(place) >
-                   kLengthTolerance;
-        });
+        if (m_rules.corners != CornersAtOnePlace::Nearest || !m_guides.lines[index]->line())
+            return false;
+        ZuGuildLine* line = m_guides.lines[index];
+        const ZuGuildLine* nearer = guideLineBeside(m_guides.lines, place, line);
+        return !tqv::isCollineation(line->line().get(), nearer->line().get(), hxr::g_DistEpsilon,
+                                    hxr::g_ParallelEpsilon);
     }
 
     Corners cornersAlong(const hxr::CCurve2d& curve, const Corners& corners) const
@@ -231,7 +218,7 @@ private:
             });
             if (same == kept.end())
                 kept.push_back(std::move(made));
-            else if (same->distanceToSide() - made.distanceToSide() > kLengthTolerance)
+            else if (!m_isCircle && same->distanceToSide() - made.distanceToSide() > kLengthTolerance)
                 *same = std::move(made);
         }
         m_sideLines = std::move(kept);
@@ -241,8 +228,7 @@ private:
     const SideLineRules& m_rules;
     const bool m_isCircle;
     std::vector<Corners> m_cornersOfLine;
-    std::vector<std::vector<const ZuGuildLine*>> m_linesInLine; // by line
-    Corners m_outerCorners;                                     // around the outline
+    Corners m_outerCorners; // around the outline
     std::vector<MadeSideLine> m_sideLines;
 };
 

@@ -63,12 +63,12 @@ public:
     int getGuildLineCount() const { return m_guildLines.size(); }
     ZuGuildLine* getGuildLineByIndex(int index) const { return m_guildLines.items().value(index); }
     QList<ZuGuildLine*> getGuildLines() const { return m_guildLines.items(); }
-    // This one, or one that coincides with it and whose side is nearer to the place.
+    // This one, or that of a side in line with its own that is nearer to the place.
     ZuGuildLine* getGuildLineBeside(hxr::CVec2<double> place, ZuGuildLine* line) const;
     const QList<ZuGuildLine*>& getGuildLineObjs() const { return m_guildLines.items(); }
     int getGuildPointCount() const { return m_guildPoints.size(); }
     ZuAssistPoint* getGuildPointByIndex(int index) const { return m_guildPoints.items().value(index); }
-    // False inside the cover of a side, and where guide lines coincide for those whose sides are farther away.
+    // False inside the cover of a side, and where a side in line with its own is nearer.
     bool isGuildPointOffered(const ZuAssistPoint& point) const;
     ZuAssistPoint* getOfferedGuildPointNear(hxr::CVec2<double> place) const; // the nearest; null without any
     // Of any side but these: their guide lines run out to their neighbours at a rounding.

@@ -9,6 +9,17 @@
 #include "DomainModel/ZuSBECommon/Missing.h"
 
 #include <algorithm>
+#include <numbers>
+
+namespace {
+
+bool followsCustomLineRules(int elementType)
+{
+    const MemberKind kind = kindOf(elementType);
+    return kind.isCustomLine || kind.isRF;
+}
+
+} // namespace
 
 void ZuSBEPolygonManagerRule::calcGuildObjects(ZuSBEPolygonManager* manager, int elementType)
 {
@@ -61,11 +72,10 @@ bool ZuSBEPolygonManagerRule::parseLineLineIntersectPoint(ZuSBEPolygonManager* m
 
 CrossingOrder ZuSBEPolygonManagerRule::getCrossingOrder(int elementType)
 {
-    const MemberKind kind = kindOf(elementType);
-    return kind.isCustomLine || kind.isRF ? CrossingOrder::FartherFirst : CrossingOrder::NearerFirst;
+    return followsCustomLineRules(elementType) ? CrossingOrder::FartherFirst : CrossingOrder::NearerFirst;
 }
 
-double ZuSBEPolygonManagerRule::getArcLineBarOffsetCoefficient(int)
+double ZuSBEPolygonManagerRule::getArcLineBarOffsetCoefficient(int elementType)
 {
-    return 1.0;
+    return followsCustomLineRules(elementType) ? (std::numbers::sqrt2 + 0.5) * 0.5 : 1.0;
 }

@@ -22,7 +22,7 @@ public:
                                             QString& line1, QString& line2, hxr::CVec2<double>& point);
     static CrossingOrder getCrossingOrder(int elementType);
 
-    // Times the distance at which a bar runs beside an arc: it touches the bars there as anywhere.
+    // Times the distance at which a bar runs beside an arc.
     static double getArcLineBarOffsetCoefficient(int elementType);
 
 private:

@@ -5,9 +5,7 @@
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/ZuSBECommon/FormulaText.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
-#include "DomainModel/ZuSBEGeoCommon/BarObjects.h"
 
-#include <QRegularExpression>
 #include <QScopedValueRollback>
 
 #include <algorithm>
@@ -70,16 +68,14 @@ struct BarObjectCopies
     }
 };
 
-// False when the formula fails.
 template <class Object>
-bool recalcBarObject(const FormulaScope& scope, const PlacedNow& bar, Object& object, bool usesNames,
+void recalcBarObject(const FormulaScope& scope, const PlacedNow& bar, Object& object, bool usesNames,
                      BarObjectCopies<Object> copies)
 {
     Object* copy = usesNames ? copies.hide(object.getName()) : nullptr;
 
     QString formula = object.formula();
-    const bool isPlaced = placeByFormula(scope, bar, formula, object);
-    if (isPlaced)
+    if (placeByFormula(scope, bar, formula, object))
         object.setFormula(deleteBraces(formula));
     else
         freezeInPlace(scope, object);
@@ -93,14 +89,6 @@ bool recalcBarObject(const FormulaScope& scope, const PlacedNow& bar, Object& ob
         copies.keep(object, copy);
     else
         copies.followFormula(object);
-    return isPlaced;
-}
-
-template <class Object>
-void writeOutName(const QString& name, const QHash<QString, Object*>& byName, QString& formula)
-{
-    if (const Object* named = formula.contains(name) ? byName.value(name) : nullptr)
-        formula.replace(QRegularExpression("\\b" + name + "\\b"), addBraces(named->formula()));
 }
 
 } // namespace
@@ -188,21 +176,12 @@ void ZuSBEPolygonManager::recalcBarAssist(ZuSBESelectableObj* object, const QStr
 {
     const QScopedValueRollback<bool> useNames(m_bUseBarAssistNames, names.isEmpty());
     const QScopedValueRollback<QStringList> vanishingNames(m_nameToFormulaList, names);
-    bool isPlaced = true;
     if (auto* point = dynamic_cast<ZuAssistPoint*>(object))
-        isPlaced = recalcBarObject(*this, bar, *point, m_bUseBarAssistNames,
-                                   {m_assistPoints, m_pointByName, m_pointByFormula});
+        recalcBarObject(*this, bar, *point, m_bUseBarAssistNames,
+                        {m_assistPoints, m_pointByName, m_pointByFormula});
     else if (auto* line = dynamic_cast<ZuAssistLine*>(object); line && !isGuideObject(line))
-        isPlaced = recalcBarObject(*this, bar, *line, m_bUseBarAssistNames,
-                                   {m_assistLines, m_lineByName, m_lineByFormula});
-    if (isPlaced || names.isEmpty())
-        return;
-    QString formula = formulaOf(object); // it can wait for a corner that the outline lacks
-    for (const QString& name : names) {
-        writeOutName(name, m_pointByName, formula);
-        writeOutName(name, m_lineByName, formula);
-    }
-    setFormulaOf(object, formula);
+        recalcBarObject(*this, bar, *line, m_bUseBarAssistNames,
+                        {m_assistLines, m_lineByName, m_lineByFormula});
 }
 
 AssistObjects ZuSBEPolygonManager::assistObjects(const PlacedNow& bar)

@@ -117,6 +117,8 @@ bool ZuSBEPolygonManager::loadBHCFormulaFromStream(const zu::IZuSectionBarData* 
     if (missing(data, "pSectionData为空"))
         return false;
     m_bhcs = data->covers;
+    if (m_bhcs.empty())
+        m_bhcs.assign(getPolyLineCount(), kDefaultCover);
     m_bhcsFormula.clear();
     std::ranges::transform(data->coverFormulas, std::back_inserter(m_bhcsFormula), QString::fromStdWString);
     completeFormulas(m_bhcs, m_bhcsFormula);

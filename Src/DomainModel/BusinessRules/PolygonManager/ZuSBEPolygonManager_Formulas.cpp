@@ -78,8 +78,12 @@ const ZuAssistPoint* ZuSBEPolygonManager::findPoint(QString& formula) const
     if (named || !m_nameToFormulaList.isEmpty())
         return named;
     const ZuAssistPoint* known = m_pointByFormula.value(formula);
-    if (known && m_bUseBarAssistNames && known->getName().contains(POINT_NAME_PREFIX))
-        formula = known->getName();
+    if (m_bUseBarAssistNames) {
+        if (known && known->getName().contains(POINT_NAME_PREFIX))
+            formula = known->getName();
+    } else if (const auto* guidePoint = dynamic_cast<const ZuGuildPoint*>(known)) {
+        formula = guidePoint->name();
+    }
     return known;
 }
 

@@ -14,7 +14,6 @@
 #include "DomainModel/ZuSBEGeoCommon/BarPlaces.h"
 #include "DomainModel/ZuSBEGeoCommon/CutCorner.h"
 #include "PlaneAlgorithms/CurveDistance.h"
-#include "PlaneAlgorithms/CurveRelation.h"
 
 #include <algorithm>
 #include <limits>
@@ -52,17 +51,7 @@ void ZuSBEPolygonManager::calcGuildObjects()
 
 ZuGuildLine* ZuSBEPolygonManager::getGuildLineBeside(hxr::CVec2<double> place, ZuGuildLine* line) const
 {
-    ZuGuildLine* nearest = line;
-    for (ZuGuildLine* other : m_guildLines) {
-        if (nearest->distanceToSide(place) - other->distanceToSide(place) > kLengthTolerance &&
-            tqv::isCollineation(line->line().get(), other->line().get(), hxr::g_DistEpsilon,
-                                hxr::g_ParallelEpsilon) &&
-            tqv::distanceToCurve(place, other->line().get(), hxr::Extent::Bounded) -
-                    tqv::distanceToCurve(place, line->line().get(), hxr::Extent::Bounded) <=
-                kLengthTolerance)
-            nearest = other;
-    }
-    return nearest;
+    return guideLineBeside(m_guildLines, place, line);
 }
 
 bool ZuSBEPolygonManager::isInCover(hxr::CVec2<double> place, const QList<int>& ownSides) const
@@ -103,17 +92,8 @@ bool ZuSBEPolygonManager::isGuildPointOffered(const ZuAssistPoint& point) const
         return true;
     if (isInCover(point.point(), lines) || isBesideCutCorner(*m_pPoly, lines))
         return false;
-    // Of sides in line with one another, as beside the arm of a cross, the nearer one has the corner. Their guide lines
-    // can lie apart for a while.
-    const auto isBeside = [&](int line) {
-        return std::ranges::none_of(m_guildLines, [&](const ZuGuildLine* other) {
-            return m_guildLines[line]->distanceToSide(point.point()) - other->distanceToSide(point.point()) >
-                       kLengthTolerance &&
-                   areSidesInLine(*m_guildLines[line], *other);
-        });
-    };
     return std::ranges::all_of(lines, [&](int line) {
-        return isBeside(line) && getGuildLineBeside(point.point(), m_guildLines[line]) == m_guildLines[line];
+        return getGuildLineBeside(point.point(), m_guildLines[line]) == m_guildLines[line];
     });
 }
 

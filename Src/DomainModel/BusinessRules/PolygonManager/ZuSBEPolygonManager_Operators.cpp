@@ -15,6 +15,8 @@ bool ZuSBEPolygonManager::applyOperator(const QString& keyword, const std::vecto
         parts.operands[i] = *operands[i];
     if (!FormulaEvaluation(*this, drawnBar()).evaluate(parts, result))
         return false;
+    if (parts.keyword != keyword) // three points on a line: the operands are those of another operator now
+        return true;
     for (std::size_t i = 0; i < operands.size(); ++i)
         *operands[i] = parts.operands[i];
     return true;

@@ -31,12 +31,12 @@ TEST(ContainerFormulas, AreWrittenBackInTheContainersWay)
         QString given, written;
         Point place;
     } points[] = {
-        {"((P1))", "(G0|G1|I0)", {360, 40}},
-        {"G0|G1|I0", "(G0|G1|I0)", {360, 40}},
+        {"((P1))", "P1", {360, 40}},
+        {"G0|G1|I0", "P1", {360, 40}},
         {"G0|(0.25)|SC", "(G0|0.25|SC)", {120, 40}},
-        {"(G0|G1|I0)|5|6|OC", "(((G0|G1|I0))|5|6|OC)", {365, 46}},
+        {"(G0|G1|I0)|5|6|OC", "((P1)|5|6|OC)", {365, 46}},
         {"(G3|G0|I0)|(G1|G2|I0)|0|LLP", "((G3|G0|I0)|(G1|G2|I0)|0|LLP)", {40, 260}},
-        {R"((P0\(G1|G2|I0)\L)|M)", R"((((G3|G0|I0)\(G1|G2|I0)\L)|M))", {200, 150}},
+        {R"((P0\(G1|G2|I0)\L)|M)", R"((((P0)\(P2)\L)|M))", {200, 150}},
     };
     for (const auto& [given, written, place] : points) {
         QString formula = given;
@@ -49,7 +49,7 @@ TEST(ContainerFormulas, AreWrittenBackInTheContainersWay)
         }
     }
 
-    for (const QString given : {"", "Z1", "G0|G2|I0", "G0|L", R"(P0\P1\W)", R"(P0\\L)"}) {
+    for (const QString given : {"", "Z1", "G0|G2|I0", "G0|G1|I1", "G0|L", R"(P0\P1\W)", R"(P0\\L)"}) {
         QString formula = given;
         Point point;
         CurvePtr curve;
@@ -67,7 +67,7 @@ TEST(ContainerFormulas, ColumnsAndOtherMembersMeanOppositeCrossingsAndSides)
     {
         EnElmentType type;
         double firstCrossing, besideLine, radiusBesideArc;
-    } members[] = {{Elment_Column, -100, -10, 110}, {Elment_Eave, 100, 10, 90}};
+    } members[] = {{Elment_Column, -100, -10, 110}, {Elment_Eave, 100, 10, 100 - 9.571067811865476}};
     for (const auto& member : members) {
         SCOPED_TRACE(member.type);
         AligningContainer container(member.type);

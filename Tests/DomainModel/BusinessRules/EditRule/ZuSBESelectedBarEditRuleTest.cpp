@@ -242,3 +242,15 @@ TEST(ZuSBESelectedBarEditRule, ChecksPreviewsAgainstTheSection)
     column.section().setElementType(1);
     EXPECT_TRUE(isHit({{0, 0}, {10, 0}}, nullptr));
 }
+
+// The numbers of guide points change with the outline.
+TEST(ZuSBESelectedBarEditRule, ARowBetweenGuidePointsHoldsOnToGuideLines)
+{
+    SectionFixture eave(sample::kEave);
+    const ZuSBEBarEO* row = Rule::createMultiPointBar(&eave.section(), pointBars(eave, "3C12").get(),
+                                                      R"(P0\P1\L)", {PointBar, 0, 0}, false);
+    ASSERT_TRUE(row);
+    const QString line = R"((G0|S)\(G0|E)\L)";
+    EXPECT_EQ(static_cast<const ZuSBEPointBarEO*>(row)->getMultiFormula(), line);
+    EXPECT_EQ(row->getFormula(0).section('|', 0, -3), '(' + line + ')');
+}

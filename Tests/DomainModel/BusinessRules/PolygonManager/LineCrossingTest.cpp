@@ -4,6 +4,8 @@
 
 #include <gtest/gtest.h>
 
+#include <cmath>
+
 using Point = hxr::CVec2<double>;
 
 TEST(LineCrossing, IsNumberedAlongTheFirstLine)
@@ -11,7 +13,7 @@ TEST(LineCrossing, IsNumberedAlongTheFirstLine)
     const hxr::CRefPtr<hxr::CPolygon> outline(
         outlines::make({{-500, -500}, {500, -500}, {500, 500}, {-500, 500}}));
     const hxr::CLine2d level({-200, 0}, {200, 0}), short_({-200, 0}, {-190, 0}), upright({0, -50}, {0, 50});
-    const hxr::CLine2d parallel({-200, 9}, {200, 9});
+    const hxr::CLine2d parallel({-200, 9}, {200, 9}), aside({700, 1}, {700, 2});
     const hxr::CArc2d circle({0, 0}, 100, 0, hxr::CArc2d::FullTurn);
     const Point none(7, 7);
     const struct
@@ -23,7 +25,8 @@ TEST(LineCrossing, IsNumberedAlongTheFirstLine)
         Point first;
         Point second;
     } cases[] = {
-        {"once", level, upright, CrossingOrder::NearerFirst, {0, 0}, {0, 0}},
+        {"once", level, upright, CrossingOrder::NearerFirst, {0, 0}, none},
+        {"outside the outline", level, aside, CrossingOrder::NearerFirst, {700, 0}, none},
         {"never", level, parallel, CrossingOrder::NearerFirst, none, none},
         {"twice, column", level, circle, CrossingOrder::NearerFirst, {-100, 0}, {100, 0}},
         {"twice, other members", level, circle, CrossingOrder::FartherFirst, {100, 0}, {-100, 0}},
@@ -56,17 +59,15 @@ TEST(LineCrossing, OfTheTwoLinesOfAnOutlineIsWhereTheSecondStarts)
     }
 }
 
-TEST(LineCrossing, OfLinesThatMissEachOtherInTheSectionIsAPlaceOnThem)
+TEST(LineCrossing, OfGuideLinesLiesInTheSection)
 {
     const hxr::CRefPtr<hxr::CPolygon> outline(
         outlines::make({{0, 0}, {400, 0}, {400, 200}, {200, 200}, {200, 400}, {0, 400}}));
-    const hxr::CLine2d bottom({20, 40}, {360, 40}), middle({160, 160}, {360, 160});
-    const hxr::CLine2d top({20, 360}, {160, 360}), right({380, 20}, {380, 180});
+    const hxr::CLine2d bottom({20, 40}, {360, 40}), top({20, 360}, {160, 360}), right({380, 20}, {380, 180});
     const hxr::CLine2d step({20, 210}, {190, 210}), upright({230, 20}, {230, 180});
     const hxr::CLine2d lost({60, 60}, {60, 60}); // the corner that stands for it
-    const hxr::CArc2d roundedCorner({300, 100}, {245, 100}, {300, 45}, 1),
-        filledCorner({230, 230}, {180, 230}, {230, 180}, 1), arch({100, 250}, {160, 300}, {40, 300}, 1);
-    const hxr::CLine2d belowArch({30, 380}, {30, 20}), aside({20, 380}, {20, 20});
+    const hxr::CArc2d arch({100, 250}, {160, 300}, {40, 300}, 1);
+    const hxr::CLine2d side({30, 380}, {30, 20});
     const struct
     {
         const char* name;
@@ -74,20 +75,17 @@ TEST(LineCrossing, OfLinesThatMissEachOtherInTheSectionIsAPlaceOnThem)
         const hxr::CCurve2d& line2;
         Point crossing;
     } cases[] = {
-        {"the arc has more cover", bottom, roundedCorner, {300, 45}},
-        {"the line has more cover", middle, filledCorner, {230, 160}},
-        {"a steep arch has more cover", arch, belowArch, {40, 300}},
-        {"so much that its circle passes the line by", arch, aside, {40, 300}},
         {"the crossing lies in the air", step, upright, {230, 150}},
+        {"farther away than the line is long", top, right, {380, 20}},
         {"one line is lost", bottom, lost, {60, 60}},
-        {"farther away than the line is long", top, right, {380, 40}},
+        {"an arch ends before the side", arch, side, {30, 250 + std::sqrt(1200)}}, // and not below its centre
     };
     for (const auto& c : cases) {
         SCOPED_TRACE(c.name);
         for (const auto& [line1, line2] : {std::pair(&c.line1, &c.line2), std::pair(&c.line2, &c.line1)}) {
             Point point;
-            EXPECT_TRUE(findLineCrossing(line1, line2, Crossing::First, CrossingOrder::FartherFirst,
-                                         outline.get(), point));
+            EXPECT_TRUE(findGuideLineCrossing(line1, line2, Crossing::First, CrossingOrder::FartherFirst,
+                                              outline.get(), point));
             EXPECT_TRUE(point.IsEqualTo(c.crossing, 1e-9)) << point.x << ' ' << point.y;
         }
     }

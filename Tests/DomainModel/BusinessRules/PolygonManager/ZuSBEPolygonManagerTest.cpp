@@ -261,7 +261,7 @@ TEST(ZuSBEPolygonManagerCovers, OfTheHostAreTakenOrMade)
     zu::IZuSectionBarData data;
     EXPECT_TRUE(section.manager.loadBHCFormulaFromStream(&data));
     EXPECT_EQ(section.manager.bhcs(), std::vector<double>(4, 25.0));
-    EXPECT_EQ(section.manager.bhcsFormula(), std::vector<QString>(4, DEFAULT_GUIDE_OFFSET_FORMULA));
+    EXPECT_EQ(section.manager.bhcsFormula(), std::vector<QString>(4, "25"));
 
     data.covers = {30, 35.5};
     data.coverFormulas = {L"bhc"};

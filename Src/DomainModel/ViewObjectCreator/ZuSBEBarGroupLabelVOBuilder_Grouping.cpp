@@ -34,7 +34,13 @@ SBEbarGroupType groupOfColumnBar(const Section& section, const ZuSBEPointBarEO& 
     const hxr::CVec2<double> place = bar.getPoint(0);
     std::vector<hxr::CCurve2d*> guideLines;
     section.manager->getRelativeGuildLines(place, guideLines);
-    return groupByGuideLines(guideLines, place, *section.outline, section.hasCorners);
+    const SBEbarGroupType group =
+        groupByGuideLines(guideLines, place, *section.outline, section.hasCorners);
+    // The corner bar of a chamfer or rounding can stand in the middle of its guide line.
+    return group == GroupSideBars &&
+                   ZuSBEBHCEditRule::getPointBarInfoType(&section.root, &bar) == ColumnCornerBar
+               ? GroupCornerBar
+               : group;
 }
 
 SBEbarGroupType groupOfColumnHoop(const Section& section, const ZuSBELineBarEO& bar)

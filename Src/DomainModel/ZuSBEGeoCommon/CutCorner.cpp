@@ -9,6 +9,8 @@ namespace {
 
 constexpr double kStraightOn = 0.01; // radians
 constexpr double kSharpestTurn = std::numbers::pi * 110 / 180;
+constexpr double kLongestChamfer = 75; // from end to end, for one bar
+constexpr double kLongestRounding = 100;
 
 using Vector = hxr::CVec2<double>;
 
@@ -49,6 +51,13 @@ bool cutsCorner(const hxr::CPolygon& outline, int edge)
         return !areOfOneCircle(before, curve) && !areOfOneCircle(curve, after);
     return chord(curve).Length() <
            std::min(chord(before).Length(), chord(after).Length()) - hxr::g_DistEpsilon;
+}
+
+bool takesOneBar(const hxr::CPolygon& outline, int edge)
+{
+    const hxr::CCurve2d& curve = *outline.GetCurve(edge);
+    return chord(curve).Length() < (hxr::AsArc(curve) ? kLongestRounding : kLongestChamfer) &&
+           cutsCorner(outline, edge);
 }
 
 bool hasCutCorners(const hxr::CPolygon& outline)

@@ -6,8 +6,6 @@
 #include "StaticTexts/FormulaKeywords.h"
 #include "Support/BuiltFromSection.h"
 
-#include <numbers>
-
 namespace {
 
 void expectSound(EditedSection& member)
@@ -156,24 +154,6 @@ TEST(CoverAndContact, HoldAfterEveryEdit)
                                                ZuSBELineFormulaRule::getNoClosePolyLinesFormula(
                                                    {end, "G7|G8|I0"}, &member.section(), true)));
          }},
-        {"a thick bar on a side between roundings that was moved by hand",
-         {sample::kCustomLine},
-         [](EditedSection& member) {
-             member.section().deleteAllBars();
-             const double quarter = std::numbers::sqrt2 - 1;
-             const hxr::CRefPtr<hxr::CPolygon> rounded(outlines::make(
-                 {{0, 0}, {370, 0, quarter}, {500, 130}, {500, 470, quarter}, {370, 600}, {0, 600}}));
-             std::vector<QString> covers(6, DEFAULT_GUIDE_OFFSET_FORMULA);
-             covers[2] = "40";
-             member.setOutline(*rounded, covers);
-             const QStringList corners = {"G1|S", "G1|E", "G3|S", "G3|E"};
-             for (const QString& corner : corners)
-                 member.add("1C12", corner);
-             ASSERT_TRUE(member.addLineBar(
-                 "C12@200", {},
-                 ZuSBELineFormulaRule::getNoClosePolyLinesFormula(corners, &member.section(), true)));
-             member.add("1C20", "(G2)|0.5|SC");
-         }},
         {"two bars at a chamfer, which have less room as soon as a thick one stands elsewhere",
          {sample::kRectangularColumn, sample::kAirDefence},
          [](EditedSection& member) {
@@ -214,7 +194,7 @@ TEST(CoverAndContact, HoldAfterEveryEdit)
         {"rows from chamfer to chamfer, then a thick bar that leaves them less room",
          {sample::kCustomLine, sample::kRectangularColumn, sample::kAirDefence},
          [](EditedSection& member) {
-             shapeWithCutCorners(member, 50);
+             shapeWithCutCorners(member, 55);
              for (const char* side : {"(G0|G1|I0)\\(G1|G2|I0)\\L", "(G2|G3|I0)\\(G3|G4|I0)\\L",
                                       "(G4|G5|I0)\\(G5|G6|I0)\\L", "(G6|G7|I0)\\(G7|G0|I0)\\L"})
                  addRow(member, "C12@150", side);

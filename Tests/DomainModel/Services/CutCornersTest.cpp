@@ -105,10 +105,10 @@ TEST(CutCorners, GetOneBarWhereThereIsNoRoomForTwo)
             expectSoundBars(column, 4);
             EXPECT_EQ(column.section().getPointBarsByBizType(ColumnCornerBar).size(), 4);
 
-            EXPECT_TRUE(column.layCornerBars("4C20"));
-            expectSoundBars(column, 4);
-            EXPECT_TRUE(column.layCornerBars("4C32"));
-            expectSoundBars(column, 4);
+            for (const char* text : {"4C20", "4C32"}) { // the last one goes on
+                EXPECT_TRUE(column.layCornerBars(text));
+                expectSoundBars(column, c.cornerBars);
+            }
             column.typeLabel("4C12"); // the same bars, thinner
             expectSoundBars(column, 4);
         }
@@ -166,11 +166,61 @@ TEST(CutCorners, AHoopRunsStraightAroundTheirBars)
     }
 }
 
+// Its guide lines lie deeper only as long as a hoop runs straight along corner bars and side bars.
+TEST(CutCorners, LeaveTheSideBarsTheirCoverWithoutAHoop)
+{
+    for (const auto& [cut, bulge] :
+         {std::pair(20, 0.0), {45, 0.0}, {30, kQuarterCircle}, {60, kQuarterCircle}}) {
+        SCOPED_TRACE(testing::Message() << cut << ", " << bulge);
+        Column column(withCutCorners(500, 600, cut, bulge));
+        column.typeLabel("16C20");
+        int heavyRings = 0;
+        for (const ZuSBEPointBarEO* bar : column.section().getPointBars()) {
+            EXPECT_NEAR(tqv::minDistance(bar->getPoint(0), column.outline().getPolygon()), kCover + 10, 0.01);
+            heavyRings += bar->pileState(0);
+        }
+        EXPECT_EQ(heavyRings, 8); // every second one
+        const auto places = column.places();
+        ZuSBELineBarEO* hoop = column.addLineBar("C10@100", {}, {"(-100|0|W)\\(100|0|W)\\L"});
+        ASSERT_TRUE(hoop);
+        expectSoundBars(column, 16);
+        column.remove({hoop});
+        EXPECT_TRUE(column.standsAt(places));
+    }
+}
+
+TEST(CutCorners, ABarInTheMiddleOfALongOneMovesNoOther)
+{
+    Column column(withCutCorners(500, 600, 60));
+    const ZuSBEPointBarEO& sideBar = column.add("1C20", "(G1)|0.5|SC");
+    const Point place = sideBar.getPoint(0);
+    column.add("1C20", "G2|M");
+    EXPECT_EQ(sideBar.getPoint(0), place);
+}
+
 TEST(CutCorners, TakeTheBarsThatTheSidesHaveNoRoomFor)
 {
     Column column(withCutCorners(400, 400, 195, kQuarterCircle));
     column.typeLabel("8C20");
     EXPECT_EQ(column.section().getPointBars().size(), 8u);
+}
+
+TEST(CornerBars, FillAllCorners)
+{
+    Column octagon(withCutCorners(600, 600, 175));
+    EXPECT_TRUE(octagon.layCornerBars("4C25"));
+    expectSoundBars(octagon, 8);
+    Column oneChamfer({{-300, -300}, {300, -300}, {300, 150}, {150, 300}, {-300, 300}});
+    EXPECT_TRUE(oneChamfer.layCornerBars("4C25"));
+    EXPECT_EQ(oneChamfer.section().getPointBars().size(), 5u);
+}
+
+// By the lengths of the sides before the new bars move their guide lines
+TEST(SideBars, AreSharedAlikeAmongOppositeSides)
+{
+    Column column({{-225, -150}, {225, -150}, {225, 150}, {-225, 150}});
+    column.typeLabel("12C25");
+    expectSoundBars(column, 12);
 }
 
 // Without a hoop the corners are at (171, 271); with a C28 they go to (161, 261).

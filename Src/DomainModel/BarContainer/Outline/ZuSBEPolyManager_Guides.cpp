@@ -1,6 +1,6 @@
 #include "DomainModel/BarContainer/Outline/ZuSBEPolyManager.h"
 
-#include "DomainModel/BarContainer/Bars/ZuSBEBar.h"
+#include "DomainModel/BarContainer/Bars/ZuSBETieBar.h"
 #include "DomainModel/BarContainer/Container/ZuSBEBaseBarContainer.h"
 #include "DomainModel/BusinessRules/PolygonManager/AssistObjects.h"
 #include "DomainModel/BusinessRules/PolygonManager/GuideLines.h"
@@ -119,8 +119,8 @@ GuideObjects ZuSBEPolyManager::guideObjects()
     GuideObjects guides{m_pPoly.get(), m_bhcs,        m_bhcsFormula, m_guildLines,
                         m_guildPoints, elementType(), version,       *this};
     if (m_pBarContainer)
-        guides.tightCornerLengths = tightCornerLengths(m_pPoly.get(), m_pBarContainer->getPointBars(),
-                                                       m_pBarContainer->getLineBars());
+        guides.depthsForCuts = depthsForCuts<ZuSBETieBar>(
+            m_pPoly.get(), elementType(), m_pBarContainer->getPointBars(), m_pBarContainer->getLineBars());
     return guides;
 }
 

@@ -5,26 +5,18 @@
 #include "DomainModel/BusinessRules/EditRule/ZuSBEPointBarEditRule.h"
 #include "DomainModel/BusinessRules/FormulaRule/ComposedFormulas.h"
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBEPointBarParseRule.h"
-#include "DomainModel/BusinessRules/PolygonManager/TightCorner.h"
+#include "DomainModel/BusinessRules/PolygonManager/GuidePoints.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
-#include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
-#include "DomainModel/EntityObjects/ZuSBEPointBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
-#include "DomainModel/ZuSBEGeoCommon/CutCorner.h"
-#include "Geometry/CArc2d.h"
 #include "PlaneAlgorithms/Position.h"
 #include "StaticTexts/SectionFormulas.h"
 
 #include <algorithm>
-#include <limits>
-#include <numbers>
 
 namespace {
-
-constexpr double kHoopToCome = 10; // to a column without one: it will move the guide lines inwards
 
 double largestDiameter(const QStringList& oneBarTexts)
 {
@@ -41,53 +33,6 @@ bool isFree(const std::vector<CornerPlace>& places, const hxr::CVec2<double>& po
     });
 }
 
-// The chamfers and roundings with one corner bar in their middle: those whose ends will be nearer than this, as soon as
-// there is a hoop.
-std::vector<bool> edgesOfOneCorner(const ZuSBEPolygonManager& outline, const std::vector<double>& nearEnds)
-{
-    const int count = outline.getPolygon()->CoedgeCount();
-    const double deeper = std::max(0.0, kHoopToCome - outline.getSectionBarEo()->getMaxLineBarDiameter());
-    const auto distanceOfEnds = [deeper](const hxr::CCurve2d& line) {
-        const double nearerByDepth = hxr::AsArc(line) ? std::numbers::sqrt2 : 2 * (std::numbers::sqrt2 - 1);
-        return line.StartPoint().DistanceTo(line.EndPoint()) - nearerByDepth * deeper;
-    };
-    std::vector<bool> isOneCorner(count);
-    for (int edge = 0; edge < count; ++edge) {
-        if (!cutsCorner(*outline.getPolygon(), edge))
-            continue;
-        const hxr::CCurve2d* line = outline.getGuildLineByIndex(edge)->line().get(); // null: there is no room
-        const bool isShort = !line || distanceOfEnds(*line) < nearEnds[edge];
-        const bool isBesideOne = isOneCorner[(edge + count - 1) % count] || isOneCorner[(edge + 1) % count];
-        isOneCorner[edge] = isShort && !isBesideOne;
-    }
-    return isOneCorner;
-}
-
-// In the order of the outline
-std::vector<CornerPlace> cornersAround(ZuSBEPolygonManager& outline, double diameter,
-                                       const std::vector<double>& nearEnds)
-{
-    const std::vector<bool> isOneCorner = edgesOfOneCorner(outline, nearEnds);
-    const int count = int(isOneCorner.size());
-    std::vector<CornerPlace> places;
-    const auto addIfFree = [&](const QString& formula) {
-        QString evaluated = formula;
-        hxr::CVec2<double> point;
-        if (outline.parseToWQNPoint(evaluated, point) && isFree(places, point, diameter))
-            places.push_back({formula, point});
-    };
-    for (int edge = 0; edge < count; ++edge) {
-        const int previous = (edge + count - 1) % count;
-        const QString line = GUIDE_LINE_LETTER + intToStr(edge);
-        if (isOneCorner[edge])
-            addIfFree(line + KW_MID_POINT);
-        else if (!isOneCorner[previous] && !ZuSBEPointBarEditRule::validCornerline(&outline, previous, edge))
-            addIfFree(GUIDE_LINE_LETTER + intToStr(previous) + FORMULA_POINT_SEP + line +
-                      KW_INTERSECT_POINT_0);
-    }
-    return places;
-}
-
 // Whether a bar has room between the bars at its ends
 bool takesBars(const ZuSideLine& side, double diameter, const std::vector<CornerPlace>& corners)
 {
@@ -101,14 +46,9 @@ bool takesBars(const ZuSideLine& side, double diameter, const std::vector<Corner
 // Whether the side runs along a chamfer or rounding
 bool isCutCorner(const ZuSideLine& side, const ZuSBEPolygonManager& outline)
 {
-    const hxr::CVec2<double> middle = side.getLine()->GetPoint(side.getLine()->Length() / 2);
-    for (int edge = 0; edge < outline.getPolygon()->CoedgeCount(); ++edge) {
-        const hxr::CCurve2d* line = outline.getGuildLineByIndex(edge)->line().get();
-        if (line && tqv::pointCurvePosition(middle, line) == hxr::PointOnCurve &&
-            cutsCorner(*outline.getPolygon(), edge))
-            return true;
-    }
-    return false;
+    return std::ranges::any_of(guideLinesOf(side.getStart()), [&](int edge) {
+        return guideLinesOf(side.getEnd()).contains(edge) && cutsCorner(*outline.getPolygon(), edge);
+    });
 }
 
 PointBarPlan planArrangedSideBars(const ZuSideLine& side, const QStringList& oneBarTexts)
@@ -169,22 +109,17 @@ std::optional<QStringList> oneBarTextsOf(const QString& text)
     }
 }
 
-std::vector<CornerPlace> cornerPlaces(ZuSBEPolygonManager& outline, double diameter, int barCount)
+std::vector<CornerPlace> cornerPlaces(ZuSBEPolygonManager& outline, double diameter,
+                                      bool (*isOneCorner)(const hxr::CPolygon& outline, int edge))
 {
-    if (!outline.getPolygon())
-        return {};
-    const ZuSBESectionBarEO& section = *outline.getSectionBarEo();
-    std::vector<double> nearEnds =
-        tightCornerLengths(outline.getPolygon(), section.getPointBars(), section.getLineBars());
-    for (double& distance : nearEnds)
-        distance = std::max(std::min(distance, kRoomForOneBar), diameter);
-    std::vector<CornerPlace> places = cornersAround(outline, diameter, nearEnds);
-    if (int(places.size()) > barCount) {
-        std::ranges::fill(nearEnds, std::numeric_limits<double>::infinity());
-        places = cornersAround(outline, diameter, nearEnds);
-    }
-    for (const ZuGuildPoint* corner : outline.getCornerGuildPoints()) {
-        if (corner->getGuildType() == GuildPointPseudoCorner && isFree(places, corner->point(), diameter))
+    std::vector<CornerPlace> places;
+    for (const ZuAssistPoint* corner : outline.getCornerGuildPoints()) {
+        for (const int edge : guideLinesOf(corner->formula())) {
+            if (isOneCorner(*outline.getPolygon(), edge))
+                corner =
+                    outline.getGeoPointByFormula(GUIDE_LINE_LETTER + intToStr(edge) + KW_MID_POINT, true);
+        }
+        if (corner && isFree(places, corner->point(), diameter))
             places.push_back({corner->formula(), corner->point()});
     }
     return places;
@@ -192,14 +127,15 @@ std::vector<CornerPlace> cornerPlaces(ZuSBEPolygonManager& outline, double diame
 
 PointBarPlan planCornerBars(ZuSBEPolygonManager& outline, const QStringList& oneBarTexts)
 {
-    return planCornerBars(cornerPlaces(outline, largestDiameter(oneBarTexts), oneBarTexts.size()),
-                          oneBarTexts);
+    return planCornerBars(cornerPlaces(outline, largestDiameter(oneBarTexts)), oneBarTexts);
 }
 
 PointBarPlan planCornersAndSides(ZuSBEPolygonManager& outline, const QStringList& oneBarTexts)
 {
     const double diameter = largestDiameter(oneBarTexts);
-    const auto corners = cornerPlaces(outline, diameter, oneBarTexts.size());
+    std::vector<CornerPlace> corners = cornerPlaces(outline, diameter);
+    if (int(corners.size()) > oneBarTexts.size())
+        corners = cornerPlaces(outline, diameter, cutsCorner);
     QList<ZuSideLine*> sides, cuts;
     double length = 0; // of the sides without the cuts
     for (ZuSideLine* side : outline.getSideLines()) {

@@ -3,18 +3,21 @@
 #pragma once
 
 #include "DomainModel/BusinessRules/EditRule/NewBars.h"
+#include "DomainModel/ZuSBEGeoCommon/CutCorner.h"
 
 // "2C25+1C20" gives "1C25", "1C25", "1C20", and a blank text no bars. Nothing for any other text without a count.
 std::optional<QStringList> oneBarTextsOf(const QString& text);
 
-// Where bars of this diameter stand at the corners of a column without overlapping. A chamfer or a rounding counts
-// as one corner where its ends are too near, or where there are fewer bars than corners.
+// Where bars of this diameter stand at the corners of a column without overlapping. An edge that is one corner has its
+// bar in the middle.
 struct CornerPlace
 {
     QString formula;
     hxr::CVec2<double> point;
 };
-std::vector<CornerPlace> cornerPlaces(ZuSBEPolygonManager& outline, double diameter, int barCount);
+std::vector<CornerPlace> cornerPlaces(ZuSBEPolygonManager& outline, double diameter,
+                                      bool (*isOneCorner)(const hxr::CPolygon& outline,
+                                                          int edge) = takesOneBar);
 
 PointBarPlan planCornerBars(ZuSBEPolygonManager& outline, const QStringList& oneBarTexts); // one a corner
 // In this order, at equal steps between the ends of the side.

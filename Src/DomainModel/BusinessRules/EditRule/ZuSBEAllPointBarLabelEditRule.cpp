@@ -2,14 +2,11 @@
 
 #include "DomainModel/BusinessRules/EditRule/PointBarPlans.h"
 #include "DomainModel/BusinessRules/EditRule/RoomForBars.h"
-#include "DomainModel/BusinessRules/EditRule/ZuSBEBarInfoParseUtil.h"
 #include "DomainModel/BusinessRules/EditRule/ZuSBEBarInfoValidatorRule.h"
 #include "DomainModel/BusinessRules/EditRule/ZuSBEPointBarEditRule.h"
 #include "DomainModel/BusinessRules/EditRule/ZuSBESelectedBarEditRule.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
-#include "DomainModel/EntityObjects/TrialPlacing.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
-#include "DomainModel/ZuSBECommon/BarCircles.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBEGeoCommon/CutCorner.h"
@@ -44,31 +41,9 @@ bool layBarsByShape(ZuSBESectionBarEO& section, TQVSectionType shape, const QStr
 template <class Lay>
 bool layOnColumn(ZuSBESectionBarEO& section, const QString& text, const Lay& lay)
 {
-    const auto info = canLayBars(&section) ? describeBar(section, text, PointBar) : nullptr;
+    const hxr::CPolygon* outline = canLayBars(&section) ? section.getSBEPolygonMgr()->getPolygon() : nullptr;
+    const auto info = outline && hasCutCorners(*outline) ? describeBar(section, text, PointBar) : nullptr;
     return info ? layWithRoom(section, *info, lay) : lay();
-}
-
-// Two bars can have room at a cut corner that thicker ones have not: all are laid anew then.
-bool haveCornerBarsRoom(ZuSBESectionBarEO& section, const QString& text)
-{
-    const hxr::CPolygon* outline = section.getSBEPolygonMgr()->getPolygon();
-    if (!outline || !hasCutCorners(*outline))
-        return true;
-    bool haveRoom = true;
-    layOnColumn(section, text, [&] {
-        TrialPlacing trial(section);
-        trial.placeBars();
-        const double diameter = ZuSBEBarInfoParseUtil::getMaxDiameter(text);
-        BarCircles circles;
-        for (const ZuSBEPointBarEO* bar : section.getPointBars()) {
-            if (bar->isDeleted() || bar->getPointBarBizType() != ColumnCornerBar)
-                continue;
-            haveRoom = haveRoom && !circles.overlaps(bar->getPoint(0), diameter);
-            circles.add(bar->getPoint(0), diameter);
-        }
-        return false; // only tried
-    });
-    return haveRoom;
 }
 
 bool buildDefaultBars(ZuSBESectionBarEO* section, TQVSectionType shape, const QString& text,
@@ -141,7 +116,7 @@ bool ZuSBEAllPointBarLabelEditRule::editAllPointBarsByLabel(ZuSBESectionBarEO* s
     // A label without bars and a text by spacing both count 0: there the bars are still to be made.
     const QString oldText = section->mergeInputPointBars(label);
     if (isPointBarLabel(label) && !oldText.isEmpty() &&
-        ZuSBEBarInfoValidatorRule::keepsColumnBarCounts(oldText, text) && haveCornerBarsRoom(*section, text))
+        ZuSBEBarInfoValidatorRule::keepsColumnBarCounts(oldText, text))
         return ZuSBESelectedBarEditRule::changeSelectBarInfo(section, bars, oldText, text);
 
     const bool isLaid = layOnColumn(*section, text, [&] {

@@ -5,6 +5,7 @@
 #include "DomainModel/BusinessRules/EditRule/RoomForBars.h"
 #include "DomainModel/BusinessRules/EditRule/ZuSBESelectedBarEditRule.h"
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBEPointBarParseRule.h"
+#include "DomainModel/BusinessRules/PolygonManager/GuidePoints.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/EntityObjects/TrialPlacing.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
@@ -48,6 +49,12 @@ std::optional<Point> crossingOf(const ZuSBEPolygonManager& outline, int guideLin
     return points.front();
 }
 
+QString formulaOfCorner(int guideLine1, int guideLine2)
+{
+    return GUIDE_LINE_LETTER + QString::number(guideLine1) + FORMULA_POINT_SEP + GUIDE_LINE_LETTER +
+           QString::number(guideLine2) + KW_INTERSECT_POINT_0;
+}
+
 // One for each corner at which no other bar is in the way once the guide lines have moved. Where the description
 // ends, its last bar goes on.
 PointBarPlan planFreeCorners(ZuSBESectionBarEO& section, const ZuSBEBarInfoEO& info, int bizType,
@@ -55,9 +62,14 @@ PointBarPlan planFreeCorners(ZuSBESectionBarEO& section, const ZuSBEBarInfoEO& i
 {
     TrialPlacing trial(section);
     trial.placeBars();
+    ZuSBEPolygonManager& outline = *section.getSBEPolygonMgr();
     PointBarPlan plan;
-    for (const CornerPlace& corner :
-         cornerPlaces(*section.getSBEPolygonMgr(), info.getMaxDiameter(), info.getCount())) {
+    for (CornerPlace& corner : cornerPlaces(outline, info.getMaxDiameter())) {
+        const QList<int> lines = guideLinesOf(corner.formula);
+        if (lines.size() == 2 && ZuSBEPointBarEditRule::validCornerline(&outline, lines[0], lines[1]))
+            continue;
+        if (lines.size() == 2 && lines[1] == (lines[0] + 1) % outline.getGuildLineCount())
+            corner.formula = formulaOfCorner(lines[1], lines[0]);
         const int index = std::min(int(plan.size()), info.getCount() - 1);
         const bool isTaken = std::ranges::any_of(section.getPointBars(), [&](const ZuSBEPointBarEO* bar) {
             return bar->getPointBarBizType() != ColumnCornerBar &&
@@ -134,9 +146,7 @@ ZuSBEPointBarEO* ZuSBEPointBarEditRule::createCornerBarInt(ZuSBESectionBarEO* se
                                                            false, 0, CheckBarAlreadyThere, nullptr))
         return nullptr;
 
-    const QString formula = GUIDE_LINE_LETTER + QString::number(guideLine1) + FORMULA_POINT_SEP +
-                            GUIDE_LINE_LETTER + QString::number(guideLine2) + KW_INTERSECT_POINT_0;
-    return createCornerBar(section, formula, remainingCount, barIndex, state);
+    return createCornerBar(section, formulaOfCorner(guideLine1, guideLine2), remainingCount, barIndex, state);
 }
 
 ZuSBEPointBarEO* ZuSBEPointBarEditRule::createCornerBar(ZuSBESectionBarEO* section, const QString& formula,

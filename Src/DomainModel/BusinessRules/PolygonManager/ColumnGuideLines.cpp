@@ -1,9 +1,9 @@
 #include "DomainModel/BusinessRules/PolygonManager/ColumnGuideLines.h"
 
 #include "DomainModel/BusinessRules/PolygonManager/GuideLines.h"
+#include "DomainModel/BusinessRules/PolygonManager/TightCorner.h"
 #include "DomainModel/ZuSBECommon/SectionOutline.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
-#include "DomainModel/ZuSBEGeoCommon/CutCorner.h"
 #include "Geometry/CArc2d.h"
 #include "Geometry/CLine2d.h"
 #include "PlaneAlgorithms/CurveDistance.h"
@@ -47,8 +47,8 @@ class ColumnGuideLines
 {
 public:
     explicit ColumnGuideLines(const GuideObjects& guides)
-        : m_guides(guides), m_outline(*guides.outline),
-          m_count(std::min(guides.lines.size(), m_outline.CoedgeCount()))
+        : m_outline(*guides.outline), m_count(std::min(guides.lines.size(), m_outline.CoedgeCount())),
+          m_depths(guideLineDepths(guides))
     {
     }
 
@@ -83,7 +83,7 @@ private:
     void offsetEdges()
     {
         for (int i = 0; i < m_count; ++i) {
-            m_offsets.push_back(offsetEdge(m_guides, i));
+            m_offsets.push_back(offsetEdge(m_outline, i, m_depths[i]));
             if (m_offsets[i] && isStraight(*m_offsets[i]))
                 runToOutline(*m_offsets[i], i, m_outline);
         }
@@ -139,7 +139,7 @@ private:
         QList<int> nearestEdges;
         const double distance = minDistanceToPoly(point, &m_outline, nearestEdges);
         return std::ranges::all_of(nearestEdges, [&](int nearest) {
-            return coverOf(m_guides, nearest) - distance <= hxr::g_DistEpsilon;
+            return m_depths[nearest].value_or(0) - distance <= hxr::g_DistEpsilon;
         });
     }
 
@@ -238,12 +238,6 @@ private:
             position != hxr::CurvePartlyInside)
             return {};
 
-        // A chamfer can lie outside the corner of its neighbours' guide lines.
-        const hxr::CVec2<double> middle =
-            tqv::closestPointTo(middlePoint(&edge(line)), offset, hxr::Extent::Carrier);
-        if (cutsCorner(m_outline, line) && !isInsideCovers(middle))
-            return {};
-
         hxr::CVec2<double> from = tqv::closestPointTo(edge(line).StartPoint(), offset, hxr::Extent::Carrier);
         hxr::CVec2<double> to = tqv::closestPointTo(edge(line).EndPoint(), offset, hxr::Extent::Carrier);
         if (onlyCorner) {
@@ -261,9 +255,9 @@ private:
         return cover - tqv::minDistance(point, &m_outline) > kFinestTolerance;
     }
 
-    const GuideObjects& m_guides;
     const hxr::CPolygon& m_outline;
     const int m_count;
+    const std::vector<std::optional<double>> m_depths; // of the guide lines inside their edges
     std::vector<CurvePtr> m_offsets; // of the edges; null where an arc is too tight for its cover
     std::vector<Corner> m_corners;
 };

@@ -1,8 +1,6 @@
 #include "DomainModel/BusinessRules/PolygonManager/GuideLines.h"
 
 #include "DomainModel/BusinessRules/PolygonManager/Covers.h"
-#include "DomainModel/BusinessRules/PolygonManager/GuidePoints.h"
-#include "DomainModel/BusinessRules/PolygonManager/RoundingBetweenSides.h"
 #include "DomainModel/BusinessRules/PolygonManager/TightCorner.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
@@ -110,37 +108,24 @@ void endAtHollowCorners(hxr::CCurve2d& guide, int edge, const hxr::CPolygon& out
     }
 }
 
-CurvePtr guideCurveOf(const GuideObjects& guides, int edge)
+CurvePtr guideCurveOf(const hxr::CPolygon& outline, int edge, std::optional<double> depth)
 {
-    if (std::abs(coverOf(guides, edge)) <= kFinestTolerance)
-        return CurvePtr(guides.outline->GetCurve(edge)->Clone());
+    if (depth && std::abs(*depth) <= kFinestTolerance)
+        return CurvePtr(outline.GetCurve(edge)->Clone());
 
-    CurvePtr guide = offsetEdge(guides, edge);
-    if (const CurvePtr arc = guide ? arcBetweenSides(guides, edge) : nullptr)
-        return arc;
+    CurvePtr guide = offsetEdge(outline, edge, depth);
     if (guide) {
-        runToOutline(*guide, edge, *guides.outline);
-        endAtHollowCorners(*guide, edge, *guides.outline);
+        runToOutline(*guide, edge, outline);
+        endAtHollowCorners(*guide, edge, outline);
     }
     return guide;
 }
 
 } // namespace
 
-double coverOf(const GuideObjects& guides, int edge)
+CurvePtr offsetEdge(const hxr::CPolygon& outline, int edge, std::optional<double> depth)
 {
-    const auto [before, after] = neighboursOf(guides, edge);
-    const double deeperAtStart = tightCornerAt(guides, before).value_or(TightCorner()).deeperAfter;
-    const double deeperAtEnd = tightCornerAt(guides, after).value_or(TightCorner()).deeperBefore;
-    return coverOf(guides.covers, edge) + std::max(deeperAtStart, deeperAtEnd);
-}
-
-CurvePtr offsetEdge(const GuideObjects& guides, int edge)
-{
-    if (tightCornerAt(guides, edge))
-        return {};
-    return CurvePtr(tqv::offSetCurve(guides.outline->GetCurve(edge),
-                                     inwardSign(*guides.outline) * coverOf(guides, edge)));
+    return CurvePtr(depth ? tqv::offSetCurve(outline.GetCurve(edge), inwardSign(outline) * *depth) : nullptr);
 }
 
 void clearGuideLines(GuideObjects& guides)
@@ -179,8 +164,9 @@ void placeGuideLines(GuideObjects& guides, WithoutCover withoutCover)
     int edges = std::min(guides.outline->CoedgeCount(), guides.lines.size());
     if (withoutCover == WithoutCover::KeepsCurve)
         edges = std::min(edges, int(guides.covers.size()));
+    const std::vector<std::optional<double>> depths = guideLineDepths(guides);
     for (int i = 0; i < edges; ++i)
-        guides.lines[i]->setLine(guideCurveOf(guides, i));
+        guides.lines[i]->setLine(guideCurveOf(*guides.outline, i, depths[i]));
     setCornersOfLostLines(guides);
 }
 

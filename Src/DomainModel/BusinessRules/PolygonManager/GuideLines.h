@@ -5,6 +5,8 @@
 
 #include "DomainModel/BusinessRules/PolygonManager/GuideObjects.h"
 
+#include <optional>
+
 enum class WithoutCover { MeansZero, KeepsCurve }; // a guide line for which the list holds no cover
 
 void clearGuideLines(GuideObjects& guides);
@@ -27,7 +29,5 @@ ZuGuildLine* guideLineBeside(const OwningList<ZuGuildLine>& lines, const hxr::CV
 // Moves the ends of an offset edge to the nearest outline edges before and behind it.
 void runToOutline(hxr::CCurve2d& offsetEdge, int edge, const hxr::CPolygon& outline);
 
-// How far the guide line of an edge lies inside it: its cover, 0 without one, and more beside a tight corner.
-double coverOf(const GuideObjects& guides, int edge);
-// Moved inwards by that; null for a tight corner, and for any arc that is tighter.
-hxr::CRefPtr<hxr::CCurve2d> offsetEdge(const GuideObjects& guides, int edge);
+// Moved inwards; null without a depth, and for an arc that is tighter.
+hxr::CRefPtr<hxr::CCurve2d> offsetEdge(const hxr::CPolygon& outline, int edge, std::optional<double> depth);

@@ -36,5 +36,5 @@ struct GuideObjects
     int elementType;
     int version; // of the section's data
     GuideObjectKeeper& keeper;
-    std::vector<double> tightCornerLengths = {}; // for each edge, see TightCorner.h; empty: the usual one
+    std::vector<double> depthsForCuts = {}; // for each edge, see TightCorner.h; empty: none
 };

@@ -1,14 +1,19 @@
 #include "DomainModel/BusinessRules/PolygonManager/GuidePoints.h"
 
 #include "DomainModel/BusinessRules/FormulaRule/ComposedFormulas.h"
+#include "DomainModel/BusinessRules/PolygonManager/Covers.h"
+#include "DomainModel/BusinessRules/PolygonManager/TightCorner.h"
 #include "DomainModel/ZuSBECommon/SBEVersion.h"
 #include "DomainModel/ZuSBEGeoCommon/CurveFormula.h"
+#include "PlaneAlgorithms/CurveDistance.h"
 #include "PlaneAlgorithms/Intersection.h"
 #include "StaticTexts/FormulaKeywords.h"
 
 #include <algorithm>
 
 namespace {
+
+using CurvePtr = hxr::CRefPtr<hxr::CCurve2d>;
 
 constexpr int kLastVersionWithoutSpentIDs = 0x100;
 constexpr int kPointsOnLine = 3;
@@ -29,30 +34,24 @@ int crossingCount(const GuideObjects& guides, int line1, int line2)
     return kind <= tqv::IntersectTwoPoints ? kind : 0;
 }
 
-// The edge without a guide line between two others; -1 when there is none.
-int tightEdgeBetween(const GuideObjects& guides, int line1, int line2)
+// Whether the guide lines of its sides lie deeper for the bar in its corner, which belongs to this line then: it stands
+// on it once there is one.
+bool movesItsSides(const GuideObjects& guides, int line)
 {
-    const int edges = guides.outline ? guides.outline->CoedgeCount() : 0;
-    for (int edge = 0; edge < std::min(edges, guides.lines.size()); ++edge) {
-        const auto [previous, next] = neighboursOf(guides, edge);
-        if (!guides.lines[edge]->line() && std::minmax(previous, next) == std::minmax(line1, line2))
-            return edge;
-    }
-    return -1;
-}
-
-// A bar in a corner that is too tight for a guide line belongs to that line, and stands on it once there is one.
-QString cornerFormula(const GuideObjects& guides, int line1, int line2)
-{
-    const int tight = tightEdgeBetween(guides, line1, line2);
-    return tight < 0 ? crossingFormula(guides, line1, line2, KW_INTERSECT_POINT_0)
-                     : guides.lines[tight]->name() + KW_MID_POINT;
+    const CurvePtr& corner = guides.lines[line]->curveForFormulas();
+    const auto isDeeper = [&](int side) {
+        const double depth =
+            tqv::distanceToCurve(corner->StartPoint(), guides.outline->GetCurve(side), hxr::Extent::Carrier);
+        return depth - coverOf(guides.covers, side) >= kHardlyDeeper;
+    };
+    const auto [before, after] = neighboursOf(guides, line);
+    return corner && (isDeeper(before) || isDeeper(after));
 }
 
 void createColumnCorner(GuideObjects& guides, int line1, int line2, GuildPointType type)
 {
     if (crossingCount(guides, line1, line2) > 0)
-        addPoint(guides, cornerFormula(guides, line1, line2), type);
+        addPoint(guides, crossingFormula(guides, line1, line2, KW_INTERSECT_POINT_0), type);
     else if (compareSBEVersion(guides.version, kLastVersionWithoutSpentIDs) == SBEVersionGreater)
         guides.keeper.getGuildPointID();
 }
@@ -75,14 +74,21 @@ void createLinePoints(GuideObjects& guides, VirtualLineFormula virtualLine)
     const int edges = guides.outline ? guides.outline->CoedgeCount() : 0;
     for (int i = 0; i < guides.lines.size(); ++i) {
         ZuGuildLine* line = guides.lines[i];
+        // The corner of a chamfer or rounding for one bar
+        const bool isCornerInMiddle = i < edges && takesOneBar(*guides.outline, i);
         if (!line->line()) {
-            for (int spent = 0; spent < kPointsOnLine; ++spent)
+            const bool hasCorner = isCornerInMiddle && movesItsSides(guides, i);
+            for (int spent = hasCorner ? 1 : 0; spent < kPointsOnLine; ++spent)
                 guides.keeper.getGuildPointID();
+            if (hasCorner)
+                addPoint(guides, line->name() + KW_MID_POINT, GuildPointRealCorner);
             continue;
         }
         const QString start = addPoint(guides, line->name() + KW_START_POINT, GuildPointStart)->name();
         const QString end = addPoint(guides, line->name() + KW_END_POINT, GuildPointEnd)->name();
-        const QString middle = addPoint(guides, line->name() + KW_MID_POINT, GuildPointMiddle)->name();
+        const QString middle = addPoint(guides, line->name() + KW_MID_POINT,
+                                        isCornerInMiddle ? GuildPointRealCorner : GuildPointMiddle)
+                                   ->name();
 
         const bool isVirtual = i >= edges;
         if (isVirtual && virtualLine == VirtualLineFormula::Empty)
@@ -113,10 +119,7 @@ void createCorners(GuideObjects& guides)
             int spentIDs = 0;
             for (const QString& keyword : {KW_INTERSECT_POINT_0, KW_INTERSECT_POINT_1}) {
                 if (spentIDs++ < crossings)
-                    addPoint(guides,
-                             crossings == 1 ? cornerFormula(guides, i, j)
-                                            : crossingFormula(guides, i, j, keyword),
-                             GuildPointRealCorner);
+                    addPoint(guides, crossingFormula(guides, i, j, keyword), GuildPointRealCorner);
                 else
                     guides.keeper.getGuildPointID();
             }

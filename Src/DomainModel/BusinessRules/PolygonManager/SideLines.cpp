@@ -56,8 +56,8 @@ private:
         const int edges = m_guides.outline ? m_guides.outline->CoedgeCount() : 0;
         std::vector<Corners> cornerBeforeEdge(edges);
         for (const ZuGuildPoint* corner : cornerPoints(m_guides.points)) {
-            const QList<int> lines = linesMeetingAt(*corner);
-            if (lines.size() != 2) // read from a damaged stream
+            const QList<int> lines = guideLinesOf(corner->formula());
+            if (lines.size() != 2) // the middle of a cut corner
                 continue;
             const auto [first, last] = std::minmax(lines[0], lines[1]);
             if (first < 0 || last >= m_guides.lines.size()) // of guide lines that were replaced since
@@ -66,33 +66,20 @@ private:
                 if (!isBesideNearerSide(other, corner->point()))
                     m_cornersOfLine[line].append(corner);
             }
-            if (last < edges && last == first + 1)
+            if (last < edges && last == nextLine(first))
                 cornerBeforeEdge[last].append(corner);
-            else if (first == 0 && last == edges - 1)
-                cornerBeforeEdge[0].append(corner);
+            else if (last < edges && first == nextLine(last))
+                cornerBeforeEdge[first].append(corner);
         }
         for (const Corners& corners : cornerBeforeEdge)
             m_outerCorners.append(corners);
     }
 
-    // In a corner that is too tight for a guide line its neighbours meet.
-    QList<int> linesMeetingAt(const ZuGuildPoint& corner) const
+    // Around the outline, past a chamfer or rounding without one
+    int nextLine(int line) const
     {
-        const QList<int> lines = guideLinesOf(corner.formula());
-        if (lines.size() != 1 || !m_guides.outline || lines[0] >= m_guides.outline->CoedgeCount())
-            return lines;
-        const auto [previous, next] = neighboursOf(m_guides, lines[0]);
-        return {previous, next};
-    }
-
-    // Its place on those lines, also once the corner has a guide line of its own
-    QString formulaOnLines(const ZuGuildPoint& corner) const
-    {
-        if (guideLinesOf(corner.formula()).size() != 1)
-            return corner.formula();
-        const QList<int> lines = linesMeetingAt(corner);
-        return crossingFormula(m_guides, std::min(lines[0], lines[1]), std::max(lines[0], lines[1]),
-                               KW_INTERSECT_POINT_0);
+        const int next = neighboursOf(m_guides, line).second;
+        return m_guides.lines[next]->line() ? next : neighboursOf(m_guides, next).second;
     }
 
     void addSideLinesOf(int line)
@@ -110,8 +97,8 @@ private:
             const ZuGuildPoint& to = *corners[i];
             if (from.point().DistanceTo(to.point()) > hxr::g_DistEpsilon &&
                 !isBesideNearerSide(line, (from.point() + to.point()) / 2))
-                add(*m_guides.lines[line], new hxr::CLine2d(from.point(), to.point()), formulaOnLines(from),
-                    formulaOnLines(to));
+                add(*m_guides.lines[line], new hxr::CLine2d(from.point(), to.point()), from.formula(),
+                    to.formula());
         }
     }
 

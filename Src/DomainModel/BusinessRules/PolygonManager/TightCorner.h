@@ -1,7 +1,5 @@
-// A chamfer or rounding between two straight sides that is so short that its guide line would have room for one
-// bar only. It has none: the bar stands where the guide lines of the sides meet. With the covers of the sides that
-// place can be too near to the cut; then these guide lines lie deeper, so that side bars, corner bar and the hoop
-// around them stay in line.
+// A chamfer or rounding needs no guide line where those of its sides can meet at its corner bar. With a hoop they lie
+// as deep as this bar does, so that the hoop runs straight along side bars and corner bars.
 
 #pragma once
 
@@ -10,45 +8,31 @@
 
 #include <QStringList>
 
-#include <limits>
 #include <optional>
 
-// From end to end of the guide line. Two bars need more: a hoop and thicker bars will move it inwards.
-inline constexpr double kRoomForOneBar = 40;
-inline constexpr double kRoomWithoutBars = 50; // the first bar moves it, too
-// With a bar in the middle of a longer one, a hoop around it would cut the bars of the sides.
-inline constexpr double kLongestWithBarInMiddle = 90;
-inline constexpr double kNoTightCorner = -std::numeric_limits<double>::infinity(); // however short that is
+// Up to here the corner bar counts as one of the sides, also without a hoop: it stands where their guide lines meet.
+inline constexpr double kHardlyDeeper = 3;
 
-struct TightCorner
-{
-    double deeperBefore = 0; // so much more than its cover the side before the cut needs
-    double deeperAfter = 0;
-};
+// How deep the guide line of each edge lies inside it: its cover, or more beside such a corner, which has none.
+std::vector<std::optional<double>> guideLineDepths(const GuideObjects& guides);
 
-std::optional<TightCorner> tightCornerAt(const GuideObjects& guides, int edge); // nothing for any other edge
+// For each edge, how much deeper than their covers its neighbours may lie to spare it a guide line. The formulas are
+// those of the point bars, and of the legs of all line bars but ties.
+std::vector<double> depthsForCuts(const hxr::CPolygon& outline, int elementType, const QStringList& pointBars,
+                                  const QStringList& hoopLegs);
 
-// How long the guide line of each edge may be in a tight corner. Two bars that stand on one keep it, there and at all
-// cuts that are as long, or they would meet as bars get thicker. So does a hoop that was laid around two. A single bar
-// in the middle wants none. Empty for an outline without cut corners.
-std::vector<double> tightCornerLengths(const hxr::CPolygon& outline, const QStringList& pointBarFormulas,
-                                       const QStringList& lineBarFormulas);
-
-template <class PointBars, class LineBars>
-std::vector<double> tightCornerLengths(const hxr::CPolygon* outline, const PointBars& pointBars,
-                                       const LineBars& lineBars)
+template <class TieBar, class PointBars, class LineBars>
+std::vector<double> depthsForCuts(const hxr::CPolygon* outline, int elementType, const PointBars& pointBars,
+                                  const LineBars& lineBars)
 {
     if (!outline || !hasCutCorners(*outline))
         return {};
-    QStringList places, legs;
-    for (const auto* bar : pointBars) {
+    QStringList places, hoopLegs;
+    for (const auto* bar : pointBars)
         places.append(bar->getFormula(0));
-        if (bar->getGeoObjCount() > 1)
-            places.append(bar->getFormula(bar->getGeoObjCount() - 1));
-    }
     for (const auto* bar : lineBars) {
-        for (int leg = 0; leg < bar->getGeoObjCount(); ++leg)
-            legs.append(bar->getFormula(leg));
+        for (int leg = 0; !dynamic_cast<const TieBar*>(bar) && leg < bar->getGeoObjCount(); ++leg)
+            hoopLegs.append(bar->getFormula(leg));
     }
-    return tightCornerLengths(*outline, places, legs);
+    return depthsForCuts(*outline, elementType, places, hoopLegs);
 }

@@ -199,6 +199,7 @@ private:
     QString getAlignSide() const override;
     double getArcFactor() const override;
 
+    bool isBesideCornerBar(const ZuAssistPoint& point) const;
     int getPolyLineCount() const { return m_polyLines.lines().size(); }
     void addMissingCovers(double value, const QString& formula);
 

@@ -3,12 +3,10 @@
 #include "DomainModel/BusinessRules/PolygonManager/ColumnGuideLines.h"
 #include "DomainModel/BusinessRules/PolygonManager/GuideLines.h"
 #include "DomainModel/BusinessRules/PolygonManager/GuidePoints.h"
-#include "DomainModel/BusinessRules/PolygonManager/TightCorner.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/ZuSBECommon/MemberKind.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 
-#include <algorithm>
 #include <numbers>
 
 namespace {
@@ -30,7 +28,7 @@ void ZuSBEPolygonManagerRule::calcGuildObjects(ZuSBEPolygonManager* manager, int
 void ZuSBEPolygonManagerRule::calcStoredGuildObjects(ZuSBEPolygonManager& manager, int elementType)
 {
     GuideObjects guides = manager.guideObjects();
-    std::ranges::fill(guides.tightCornerLengths, kNoTightCorner);
+    guides.depthsForCuts.clear();
     calcGuildObjects(manager, elementType, guides);
 }
 

@@ -6,14 +6,15 @@
 #include "DomainModel/BusinessRules/PolygonManager/SideLines.h"
 #include "DomainModel/BusinessRules/PolygonManager/TightCorner.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManagerRule.h"
-#include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBEPointBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
+#include "DomainModel/EntityObjects/ZuSBETieBarEO.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "DomainModel/ZuSBEGeoCommon/BarPlaces.h"
 #include "DomainModel/ZuSBEGeoCommon/CutCorner.h"
 #include "PlaneAlgorithms/CurveDistance.h"
+#include "StaticTexts/FormulaKeywords.h"
 
 #include <algorithm>
 #include <limits>
@@ -22,16 +23,6 @@
 namespace {
 
 constexpr SideLineRules kSideLineRules{CornersAtOnePlace::Nearest, -std::numbers::pi / 2};
-
-// That corner belongs to the chamfer or rounding between the two sides. A bar where these meet would stay there when
-// they move out again.
-bool isBesideCutCorner(const hxr::CPolygon& outline, const QList<int>& sides)
-{
-    const int edges = outline.CoedgeCount();
-    return std::ranges::any_of(sides, [&](int side) {
-        return sides.contains((side + 2) % edges) && cutsCorner(outline, (side + 1) % edges);
-    });
-}
 
 } // namespace
 
@@ -84,13 +75,27 @@ ZuAssistPoint* ZuSBEPolygonManager::getOfferedGuildPointNear(hxr::CVec2<double> 
     return nearest;
 }
 
+// A chamfer or rounding for one bar has a single corner, in the middle of its guide line.
+bool ZuSBEPolygonManager::isBesideCornerBar(const ZuAssistPoint& point) const
+{
+    for (const ZuGuildLine* line : m_guildLines) {
+        const auto* corner =
+            dynamic_cast<const ZuGuildPoint*>(m_pointByFormula.value(line->name() + KW_MID_POINT));
+        if (corner && corner->isCorner() && corner != &point &&
+            tqv::distanceToCurve(point.point(), line->curveForFormulas().get(), hxr::Extent::Bounded) <=
+                kLengthTolerance)
+            return true;
+    }
+    return false;
+}
+
 bool ZuSBEPolygonManager::isGuildPointOffered(const ZuAssistPoint& point) const
 {
     const int edges = getPolyLineCount();
     const QList<int> lines = guideLinesOf(point.formula());
     if (std::ranges::any_of(lines, [edges](int line) { return line >= edges; })) // a virtual line has no side
         return true;
-    if (isInCover(point.point(), lines) || isBesideCutCorner(*m_pPoly, lines))
+    if (isInCover(point.point(), lines) || isBesideCornerBar(point))
         return false;
     return std::ranges::all_of(lines, [&](int line) {
         return getGuildLineBeside(point.point(), m_guildLines[line]) == m_guildLines[line];
@@ -141,8 +146,8 @@ GuideObjects ZuSBEPolygonManager::guideObjects()
     GuideObjects guides{m_pPoly.get(), m_bhcs,      m_bhcsFormula, m_guildLines,
                         m_guildPoints, elementType, m_version,     *this};
     if (m_pSBEEntity)
-        guides.tightCornerLengths =
-            tightCornerLengths(m_pPoly.get(), m_pSBEEntity->getPointBars(), m_pSBEEntity->getLineBars());
+        guides.depthsForCuts = depthsForCuts<ZuSBETieBarEO>(
+            m_pPoly.get(), elementType, m_pSBEEntity->getPointBars(), m_pSBEEntity->getLineBars());
     return guides;
 }
 

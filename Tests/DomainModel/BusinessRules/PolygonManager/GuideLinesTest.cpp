@@ -134,6 +134,7 @@ TEST(GuideLines, OfACutCornerWithRoomForOneBarAreTheCornerOfDeeperNeighbours)
             PlainGuides guides(
                 type, outlines::make({{0, 0}, {400 - c.cut, 0, c.bulge}, {400, c.cut}, {400, 600}, {0, 600}}),
                 covers);
+            guides.depthsForCuts = {0, 100, 0, 0, 0};
             guides.build();
             EXPECT_FALSE(guides.lines[1]->line());
             const Point corner =
@@ -141,24 +142,6 @@ TEST(GuideLines, OfACutCornerWithRoomForOneBarAreTheCornerOfDeeperNeighbours)
             EXPECT_TRUE(corner.IsEqualTo(c.corner, 0.001)) << corner.x << ", " << corner.y;
             EXPECT_EQ(guides.covers, covers);
         }
-    }
-}
-
-// As in a plain corner, the bar between rounding and side stands on both guide lines.
-TEST(GuideLines, OfARoundingRunFromSideToSide)
-{
-    const double quarter = std::tan(M_PI / 8);
-    for (const double cover : {30, 50, 80}) {
-        SCOPED_TRACE(cover);
-        PlainGuides guides(Elment_CustomLine,
-                           outlines::make({{0, 0}, {370, 0, quarter}, {500, 130}, {500, 600}, {0, 600}}),
-                           {50, 50, cover, 50, 50});
-        guides.build();
-        const hxr::CCurve2d& arc = *guides.lines[1]->line();
-        EXPECT_NEAR(arc.StartPoint().y, 50, 1e-6);
-        EXPECT_NEAR(arc.EndPoint().x, 500 - cover, 1e-6);
-        const Point middle = arc.GetPoint(arc.Length() / 2);
-        EXPECT_LT(middle.DistanceTo({370, 130}), 130 - 50 + 1e-6);
     }
 }
 

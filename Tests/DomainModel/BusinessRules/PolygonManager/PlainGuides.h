@@ -25,7 +25,8 @@ public:
 
     GuideObjects objects()
     {
-        return {outline.get(), covers, coverFormulas, lines, points, elementType, version, *this};
+        return {outline.get(), covers,  coverFormulas, lines,        points,
+                elementType,   version, *this,         depthsForCuts};
     }
 
     void build()
@@ -72,6 +73,7 @@ public:
     hxr::CRefPtr<hxr::CPolygon> outline;
     std::vector<double> covers;
     std::vector<QString> coverFormulas;
+    std::vector<double> depthsForCuts;
     OwningList<ZuGuildLine> lines;
     OwningList<ZuGuildPoint> points;
     OwningList<ZuSideLine> sideLines;

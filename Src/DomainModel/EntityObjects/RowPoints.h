@@ -41,20 +41,3 @@ inline int formerPointAt(int index, int formerCount, int count, int startEnd = 0
     const int former = index + formerMiddle - middle;
     return former < gap ? -1 : former;
 }
-
-// A bar of a row: its index among so many.
-struct RowBar
-{
-    int index;
-    int count;
-    auto operator<=>(const RowBar&) const = default;
-};
-
-// The same bar in the shortest row that has it, of those with three bars or more.
-inline RowBar inShortestRow(const RowBar& bar, int startEnd)
-{
-    RowBar same{-1, 2};
-    while (same.index < 0)
-        same.index = formerPointAt(bar.index, ++same.count, bar.count, startEnd);
-    return same;
-}

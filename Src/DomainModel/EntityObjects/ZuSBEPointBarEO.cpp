@@ -6,6 +6,7 @@
 #include "DomainModel/EntityObjects/RowPoints.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
+#include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "DomainModel/ZuSBEGeoCommon/BarObjects.h"
 #include "DomainModel/ZuSBEGeoCommon/ZuAssistPoint.h"
 #include "Rebar/IZuSectionBarModel.h"
@@ -57,7 +58,18 @@ std::unique_ptr<ZuSBEPointBarEO> ZuSBEPointBarEO::loadFromStream(IZuSBEBarBuilde
         if (point->LoadFromStream(pointRecord.get()))
             bar->addGeoObj(std::move(point));
     }
+    bar->m_dStoredLength = bar->length();
     return bar;
+}
+
+bool ZuSBEPointBarEO::isRowAsStored() const
+{
+    return m_dStoredLength > 0 && isDoubleEqual(length(), m_dStoredLength, kLengthTolerance);
+}
+
+double ZuSBEPointBarEO::length() const
+{
+    return getPoint(0).DistanceTo(getPoint(getPointCount() - 1));
 }
 
 void ZuSBEPointBarEO::resetAssistObjs(ZuSBESectionBarEO* section)
@@ -68,6 +80,7 @@ void ZuSBEPointBarEO::resetAssistObjs(ZuSBESectionBarEO* section)
     if (points.isEmpty())
         return;
 
+    m_dStoredLength = 0;
     const QList<ZuSBESelectableObj*> former = setGeoObjs({});
     replaceGeoObjs(points);
     QList<ZuSBESelectableObj*> newPoints;
@@ -80,20 +93,6 @@ void ZuSBEPointBarEO::resetAssistObjs(ZuSBESectionBarEO* section)
     }
     section->nameAssistPoints(newPoints);
     qDeleteAll(former);
-}
-
-std::vector<ZuAssistPoint> ZuSBEPointBarEO::copyOfPoints() const
-{
-    std::vector<ZuAssistPoint> points;
-    for (int i = 0; i < getPointCount(); ++i)
-        points.push_back(*getAssistPoint(i));
-    return points;
-}
-
-void ZuSBEPointBarEO::goOnAs(const std::vector<ZuAssistPoint>& former)
-{
-    for (std::size_t i = 0; i < former.size(); ++i)
-        takeStateOver(&former[i], *getAssistPoint(int(i)));
 }
 
 QList<ZuSBESelectableObj*> ZuSBEPointBarEO::getAssistObjs(const QStringList& formulas,

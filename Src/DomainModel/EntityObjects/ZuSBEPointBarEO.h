@@ -39,9 +39,8 @@ public:
     static ZuSBEPointBarEO* loadFromStreamForUpgrade(IZuSBEBarBuilder*, KMemoryStream*) { return nullptr; }
 
     bool isPoint() const override { return true; }
+    bool isRowAsStored() const;                                // its line is as long as it was then
     void resetAssistObjs(ZuSBESectionBarEO* section) override; // a row that can't be laid out stays
-    std::vector<ZuAssistPoint> copyOfPoints() const;
-    void goOnAs(const std::vector<ZuAssistPoint>& former); // as many points: names and pile states, no places
 
     // Points. Outside the list: (0, 0), null, 0 and -1; nothing is written.
     int getPointCount() const { return getGeoObjCount(); }
@@ -78,6 +77,7 @@ public:
     friend bool operator==(const ZuSBEPointBarEO& a, const ZuSBEPointBarEO& b);
 
 private:
+    double length() const; // from the first point to the last one
     // Up to the first formula that gives no point. The outline manager owns the points.
     QList<ZuSBESelectableObj*> getAssistObjs(const QStringList& formulas, ZuSBESectionBarEO* section) const;
 
@@ -89,4 +89,5 @@ private:
     bool m_bIsByNum = false;
     int m_nHaveStartEnd = 0;
     bool m_bManuallyModified = false;
+    double m_dStoredLength = 0; // 0 once the row is laid anew
 };

@@ -17,7 +17,6 @@
 #include <QStringList>
 
 #include <list>
-#include <map>
 #include <unordered_map>
 #include <vector>
 
@@ -108,15 +107,9 @@ public:
     bool noteWrappedBars(const PlacedBars& bars);
     void resetAndRecalcAllBar(); // lays rows and ties out anew
     // Rows whose lines have become longer or shorter get as many bars as their texts say. Whether there were any.
-    // Such rows are noted as they are at first: with as many points again they go on as they were.
-    enum class RowChange { AnyCount, OnlyMoreBars };
-    struct FirstRows
-    {
-        std::map<int, std::vector<ZuAssistPoint>> points; // by bar
-        int nextPointNumber = 0;
-    };
-    bool fitRowsBySpacing(FirstRows& firstRows);
-    bool fitRowBySpacing(ZuSBEPointBarEO& row, RowChange change, FirstRows& firstRows);
+    bool fitRowsBySpacing();
+    bool fitRowBySpacing(ZuSBEPointBarEO& row);
+    void layRowAnew(ZuSBEPointBarEO& row);                   // line bars go along
     void recalcAllBarAssistObject(const QStringList& names); // these names become the formulas they stand for
     bool reCalcAllLineBarHookAndEnd();
     void recalCurHookInfo(); // hook table of the element, then all hooks

@@ -18,6 +18,7 @@
 #include "Rebar/IZuSectionBarModel.h"
 #include "StaticTexts/ElevationCodes.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace {
@@ -84,6 +85,8 @@ void ZuSBESectionBarEO::loadBars(const zu::IZuSectionBarData& data, const hxr::C
         if (!missing(record, "bar为空"))
             addLineBar(ZuSBELineBarEO::loadFromStream(*this, record.get()));
     }
+    for (const ZuSBEBarEO* bar : getAllBars()) // the stored next id can be in use
+        m_nMaxBarID = std::max(m_nMaxBarID, bar->getSBEID() + 1);
     m_pPolygonMgr->calcGuildObjects();
 }
 

@@ -46,16 +46,6 @@ void recalcObjects(const ZuSBEBarEO& bar, AssistObjects& assists)
         recalcAssistObject(assists, object);
 }
 
-// With as many points as there were at first, it goes on as that row. True when it takes older line bars along.
-bool layAnew(ZuSBESectionBarEO& section, ZuSBEPointBarEO& row, const std::vector<ZuAssistPoint>& first = {})
-{
-    const RowFollowers followers(row);
-    row.resetAssistObjs(&section);
-    if (row.getPointCount() == std::ssize(first))
-        row.goOnAs(first);
-    return followers.follow(section, row);
-}
-
 } // namespace
 
 void ZuSBESectionBarEO::recalcAllBar()
@@ -94,62 +84,48 @@ void ZuSBESectionBarEO::resetAndRecalcAllBar()
     if (missing(m_pPolygonMgr, "m_pPolygonMgr为空"))
         return;
     const PassGuard pass(*this);
-    bool isAnyBehind = true; // a line bar whose row came after it: once more, as the rows stay now
-    for (int round = 0; isAnyBehind && round < 2; ++round) {
-        isAnyBehind = false;
-        m_pPolygonMgr->clearAllAssists();
-        AssistObjects assists = m_pPolygonMgr->assistObjects();
-        for (ZuSBEBarEO* bar : getAllBarsByIDOrder()) {
-            if (auto* row = dynamic_cast<ZuSBEPointBarEO*>(bar))
-                isAnyBehind |= layAnew(*this, *row);
-            else
-                bar->resetAssistObjs(this);
-            recalcOneBar(*bar, assists);
-        }
+    m_pPolygonMgr->clearAllAssists();
+    AssistObjects assists = m_pPolygonMgr->assistObjects();
+    for (ZuSBEBarEO* bar : getAllBarsByIDOrder()) {
+        if (auto* row = dynamic_cast<ZuSBEPointBarEO*>(bar))
+            layRowAnew(*row);
+        else
+            bar->resetAssistObjs(this);
+        recalcOneBar(*bar, assists);
     }
     checkBarInfosAndRecalcHooks();
 }
 
-bool ZuSBESectionBarEO::fitRowsBySpacing(FirstRows& firstRows)
+void ZuSBESectionBarEO::layRowAnew(ZuSBEPointBarEO& row)
+{
+    const RowFollowers followers(row);
+    row.resetAssistObjs(this);
+    followers.follow(*this, row);
+}
+
+bool ZuSBESectionBarEO::fitRowsBySpacing()
 {
     bool hasChanged = false;
     for (ZuSBEPointBarEO* row : m_lstPointBars)
-        hasChanged |= fitRowBySpacing(*row, RowChange::AnyCount, firstRows);
+        hasChanged |= !row->isRowAsStored() && fitRowBySpacing(*row);
     return hasChanged;
 }
 
-bool ZuSBESectionBarEO::fitRowBySpacing(ZuSBEPointBarEO& row, RowChange change, FirstRows& firstRows)
+bool ZuSBESectionBarEO::fitRowBySpacing(ZuSBEPointBarEO& row)
 {
     const int formerCount = row.getPointCount();
     const int count = countBySpacing(*this, row);
-    if (count == 0 || count == formerCount || (change == RowChange::OnlyMoreBars && count < formerCount))
+    if (count == 0 || count == formerCount)
         return false;
-    if (firstRows.points.empty())
-        firstRows.nextPointNumber = m_nMaxAssistPointBarID;
-    const auto& first = firstRows.points.try_emplace(row.getSBEID(), row.copyOfPoints()).first->second;
-    // With as many points as at first the row gets the names that it had then.
-    const auto goesOn = [&](int point) {
-        if (count != std::ssize(first))
-            return formerPointAt(point, count, formerCount, row.getHaveStartEnd()) >= 0;
-        const QString name = row.getAssistPoint(point)->getName();
-        return std::ranges::find(first, name, &ZuAssistPoint::getName) != first.end();
-    };
     QStringList vanishing;
     for (int i = 0; i < formerCount; ++i) {
         const QString& name = row.getAssistPoint(i)->getName();
-        if (!name.isEmpty() && !goesOn(i))
+        if (!name.isEmpty() && formerPointAt(i, count, formerCount, row.getHaveStartEnd()) < 0)
             vanishing.append(name);
     }
     if (!vanishing.isEmpty())
         recalcAllBarAssistObject(vanishing);
-    layAnew(*this, row, first);
-
-    const bool areAsAtFirst = std::ranges::all_of(m_lstPointBars, [&](const ZuSBEPointBarEO* bar) {
-        const auto firstRow = firstRows.points.find(bar->getSBEID());
-        return firstRow == firstRows.points.end() || bar->getPointCount() == std::ssize(firstRow->second);
-    });
-    if (areAsAtFirst)
-        m_nMaxAssistPointBarID = firstRows.nextPointNumber;
+    layRowAnew(row);
     return row.getPointCount() != formerCount;
 }
 

@@ -4,8 +4,10 @@
 #include "DomainModel/BusinessRules/FormulaRule/ComposedFormulas.h"
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBETieBarFormulaRule.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
+#include "DomainModel/EntityObjects/ZuSBEPointBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
+#include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "Rebar/IZuSectionBarModel.h"
 
 ZuSBETieBarEO::ZuSBETieBarEO(ZuSBEContext* context, int id, std::unique_ptr<ZuSBEBarInfoEO> info,
@@ -42,6 +44,7 @@ std::unique_ptr<ZuSBELineBarEO> ZuSBETieBarEO::loadFromStream(IZuSBEBarBuilder* 
     bar->m_nFirstPointBarId = record->firstPointBarId;
     bar->m_nSecondPointBarId = record->secondPointBarId;
     bar->takeStored(builder, *record);
+    bar->m_isAsStored = true;
     return bar;
 }
 
@@ -54,43 +57,29 @@ ZuSBEPointBarEO* ZuSBETieBarEO::getRefPointBar(bool first) const
 
 void ZuSBETieBarEO::resetAssistObjs(ZuSBESectionBarEO*)
 {
+    m_isAsStored = standsAsStored();
+    if (m_isAsStored)
+        return;
     const QList<ZuSBESelectableObj*> segments = getAssistObjs(ZuSBETieBarFormulaRule::getTieBarLinesFormula(
         getSBEBarInfo(), m_pSBEEntity, getRefPointBar(true), getRefPointBar(false)));
     if (!segments.isEmpty())
         replaceGeoObjs(segments);
 }
 
-void ZuSBETieBarEO::keepOpposite(const ZuSBEPointBarEO& row)
+bool ZuSBETieBarEO::standsAsStored() const
 {
-    const bool isFirst = getRefPointBar(true) == &row;
-    const bool isSecond = getRefPointBar(false) == &row;
-    const bool tiesSingleBar = getLineCount() < 2; // which can stand anywhere
-    if (isFirst == isSecond || getRefPointBar(isSecond) || tiesSingleBar)
-        return;
-
-    const auto endsOf = [this](int leg) {
-        const LineFormula ends(deleteBraces(LineFormula(getFormula(leg)).first));
-        return std::pair(ends.first, ends.second);
+    if (!m_isAsStored || getLineCount() != 1)
+        return false;
+    const auto isAt = [this](QString place, const ZuSBEPointBarEO* bar) {
+        ZuSBEPolygonManager* outline = bar ? m_pSBEEntity->getSBEPolygonMgr() : nullptr;
+        hxr::CVec2<double> point;
+        if (!outline || !outline->parsePoint(place, point))
+            return false;
+        const ZuAssistPoint* nearest = bar->getNearPoint(point);
+        return nearest && nearest->point().IsEqualTo(point, kLengthTolerance);
     };
-    const auto [first, second] = endsOf(0);
-    QString lostLine, place, none, keyword;
-    splitPointFormula(deleteBraces(isFirst ? second : first), lostLine, place, none, keyword);
-    hxr::CRefPtr<hxr::CCurve2d> curve;
-    QString canonical = lostLine;
-    if (keyword != KW_SCALE_POINT || !m_pSBEEntity->getSBEPolygonMgr()->parseLine(canonical, curve))
-        return;
-    const bool isReversed =
-        runAgainstEachOther(ZuSBETieBarFormulaRule::getPointBarCurve(&row, m_pSBEEntity).get(), curve.get());
-
-    for (int i = 0; i < getLineCount(); ++i) {
-        auto [end, lostEnd] = endsOf(i);
-        if (isSecond)
-            std::swap(end, lostEnd);
-        const double share =
-            strToFloat(end.left(end.lastIndexOf(KW_SCALE_POINT)).section(FORMULA_POINT_SEP, -1));
-        const QString opposite = getScalePointFormula(deleteBraces(lostLine), isReversed ? 1 - share : share);
-        getAssistLine(i)->setFormula(getFormula(i).replace(lostEnd, addBraces(opposite)));
-    }
+    const LineFormula ends(deleteBraces(LineFormula(getFormula(0)).first));
+    return isAt(ends.first, getRefPointBar(true)) && isAt(ends.second, getRefPointBar(false));
 }
 
 QList<ZuSBESelectableObj*> ZuSBETieBarEO::getAssistObjs(const QStringList& formulas) const

@@ -26,8 +26,6 @@ public:
 
     ZuSBEPointBarEO* getRefPointBar(bool first) const;         // null when it is gone
     void resetAssistObjs(ZuSBESectionBarEO* section) override; // a path that can't be laid out stays
-    // After this row was laid anew: the ends at the other one, if that has gone, stay opposite to it.
-    void keepOpposite(const ZuSBEPointBarEO& row);
     // Up to the first formula that gives no line. The outline manager owns the lines.
     QList<ZuSBESelectableObj*> getAssistObjs(const QStringList& formulas) const;
 
@@ -36,6 +34,9 @@ public:
     void saveToStreamBarModelUpgrade(KMemoryStream* stream) const override { saveToStream(stream); }
 
 private:
+    bool standsAsStored() const; // one segment between two bars, which need not be the nearest ones
+
     int m_nFirstPointBarId = 0;
     int m_nSecondPointBarId = 0;
+    bool m_isAsStored = false;
 };

@@ -11,9 +11,8 @@
 
 namespace {
 
-constexpr int kRoundsAtOnce = 3; // rows that end on bars of rows, and so on
-constexpr int kRoundsOneByOne = 5;
-constexpr int kRoundsWithFewerBars = 3; // of these; two rows can move each other's lines
+// Rows end on bars of rows, and so on. Even: a row that asks for more and for fewer bars in turn keeps its number.
+constexpr int kRounds = 4;
 
 // A bar whose formula fails once stays where it is for good: guide lines and sides come before the bars.
 void placeBars(ZuSBESectionBarEO& section, ZuSBEPolygonManager& outline)
@@ -28,41 +27,11 @@ void placeBars(ZuSBESectionBarEO& section, ZuSBEPolygonManager& outline)
         ZuSBEBHCEditRule::recalcAllBar(&section);
 }
 
-// A row whose bars move its own line, as a hoop around them needs more room for more of them, can ask for fewer and for
-// more in turn. It gets the larger number. Fitted at once, the rows whose lines move along would turn with it.
-void fitRowsOneByOne(ZuSBESectionBarEO& section, ZuSBEPolygonManager& outline,
-                     ZuSBESectionBarEO::FirstRows& firstRows)
-{
-    using RowChange = ZuSBESectionBarEO::RowChange;
-    const auto fit = [&](ZuSBEPointBarEO& row, RowChange change) {
-        const bool hasChanged = section.fitRowBySpacing(row, change, firstRows);
-        if (hasChanged)
-            placeBars(section, outline);
-        return hasChanged;
-    };
-    bool hasChanged = true;
-    for (int round = 0; hasChanged && round < kRoundsOneByOne; ++round) {
-        const RowChange change = round < kRoundsWithFewerBars ? RowChange::AnyCount : RowChange::OnlyMoreBars;
-        hasChanged = false;
-        for (ZuSBEPointBarEO* row : section.getPointBars()) {
-            const int formerCount = row->getPointCount();
-            if (fit(*row, change))
-                fit(*row, RowChange::OnlyMoreBars);
-            hasChanged |= row->getPointCount() != formerCount;
-        }
-    }
-}
-
 // Other bars may stand on those of a row, and other rows end there.
 void fitRows(ZuSBESectionBarEO& section, ZuSBEPolygonManager& outline)
 {
-    ZuSBESectionBarEO::FirstRows firstRows;
-    for (int round = 0; round < kRoundsAtOnce; ++round) {
-        if (!section.fitRowsBySpacing(firstRows))
-            return;
+    for (int round = 0; round < kRounds && section.fitRowsBySpacing(); ++round)
         placeBars(section, outline);
-    }
-    fitRowsOneByOne(section, outline, firstRows);
 }
 
 void showSection(ZuSBESectionBarEO& section, ZuSBEViewModel& viewModel)

@@ -35,12 +35,13 @@ TEST(LoadingASection, AnElementWithoutBarsHasItsOutline)
     EXPECT_TRUE(warnings.contains("ZuSBESectionBarEO::loadFromStream", "pElement为空"));
 }
 
-TEST(LoadingASection, SkipsMissingRecords)
+TEST(LoadingASection, SkipsMissingRecordsAndIdsInUse)
 {
     SectionFixture column(sample::kRectangularColumn);
     auto data = std::make_shared<zu::IZuSectionBarData>(*column.section().getbarLabelsData()->barData);
     data->pointBars.push_back(nullptr);
     data->lineBars.insert(data->lineBars.begin(), nullptr);
+    data->nextBarId = 3;
     auto model = std::make_shared<zu::IZuSectionBarModel>(*column.section().getbarLabelsData());
     model->barData = data;
     zu::IZuSectionBarModel::Set(column.samples().document(), column.element()->GetElementId(), model);
@@ -49,6 +50,7 @@ TEST(LoadingASection, SkipsMissingRecords)
     EXPECT_TRUE(column.section().loadFromStream(column.element()));
     EXPECT_EQ(column.section().getAllBars().size(), 7u);
     EXPECT_EQ(warnings.count(), 2);
+    EXPECT_EQ(column.section().getNextBarID(), 8) << "the stored one is in use";
 }
 
 // The outline is 400.0 by 600.8 from (-100, -301): its centre (100, -0.6) is cut to (100, 0).

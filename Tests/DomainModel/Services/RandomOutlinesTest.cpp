@@ -5,6 +5,7 @@
 #include "DomainModel/BusinessRules/EditRule/ZuSBEPointBarEditRule.h"
 #include "DomainModel/BusinessRules/EditRule/ZuSBESelectedBarEditRule.h"
 #include "DomainModel/BusinessRules/PolygonManager/GuidePoints.h"
+#include "DomainModel/EntityObjects/HoopWrap.h"
 #include "DomainModel/Services/ReshapedMember.h"
 #include "DomainModel/Services/ZuSBEViewerService.h"
 #include "PlaneAlgorithms/Intersection.h"
@@ -217,7 +218,7 @@ private:
             m_story << QString("line bar from %1 to %2").arg(from).arg(to);
             const Point size = pointBar(to).getPoint(0) - pointBar(from).getPoint(0);
             if (below(2) && std::min(std::abs(size.x), std::abs(size.y)) > kNarrowestHoop)
-                addHoop("C10@200", from, to);
+                dropIfOnRow(addHoop("C10@200", from, to));
             else
                 addTie("A8@200", from, to);
         }
@@ -233,6 +234,18 @@ private:
         ZuSBELineBarEO* open = addLineBar("C10@200", {}, {leg(first)});
         ZuSBEViewerService::createLineEndBar(&context(), open, {leg(first + 1)}, &outline(), false);
         recalculate();
+    }
+
+    // Its other corners can take up bars of the row by spacing.
+    void dropIfOnRow(ZuSBELineBarEO* hoop)
+    {
+        const QString path = hoop ? formulasOf(hoop->getGeoObjs()).join(' ') : QString();
+        for (const ZuSBEPointBarEO* bar : section().getPointBars()) {
+            for (int i = 0; i < bar->getPointCount() && bar->getSBEBarInfo()->getSpace(1) > 0; ++i) {
+                if (path.contains(bar->getFormula(i)) || runsThrough(path, bar->getAssistPoint(i)->getName()))
+                    return section().deleteBars({hoop});
+            }
+        }
     }
 
     void expectBarsOn(const Sides& sides, double thinnestSide)

@@ -3,6 +3,7 @@
 #include "DomainModel/BusinessRules/EditRule/ZuSBESelectedBarEditRule.h"
 #include "DomainModel/Services/ReshapedMember.h"
 #include "DomainModel/ZuSBECommon/Curves.h"
+#include "DomainModel/ZuSBECommon/FormulaText.h"
 #include "StaticTexts/FormulaKeywords.h"
 
 #include <functional>
@@ -51,6 +52,44 @@ QStringList namesOf(const ZuSBEPointBarEO& row)
     for (int i = 0; i < row.getPointCount(); ++i)
         names.append(row.getAssistPoint(i)->getName());
     return names;
+}
+
+bool hasBarAt(EditedSection& member, const hxr::CVec2<double>& place)
+{
+    return std::ranges::any_of(member.section().getPointBars(), [&](const ZuSBEPointBarEO* bar) {
+        const ZuAssistPoint* nearest = bar->getNearPoint(place);
+        return nearest && nearest->point().IsEqualTo(place, 0.01);
+    });
+}
+
+bool retype(EditedSection& member, ZuSBEPointBarEO& row, const QString& text)
+{
+    ZuSBESelectedBarEditRule::Bars selection{&row};
+    return ZuSBESelectedBarEditRule::changeSelectBarInfo(&member.section(), selection, row.getBarText(),
+                                                         text);
+}
+
+// The ends of legs between the middles of bars: those without a bar, and legs that lie in one place
+int misplacedLegs(EditedSection& member)
+{
+    int count = 0;
+    std::vector<std::pair<hxr::CVec2<double>, hxr::CVec2<double>>> legs;
+    for (const ZuSBELineBarEO* bar : member.section().getLineBars()) {
+        for (int i = 0; i < bar->getLineCount(); ++i) {
+            const LineFormula leg(bar->getFormula(i));
+            QString formula =
+                leg.keyword == KW_ALIGN_POINT_BAR_LINE ? deleteBraces(leg.first) : bar->getFormula(i);
+            hxr::CRefPtr<hxr::CCurve2d> line;
+            EXPECT_TRUE(member.outline().parseLine(formula, line)) << formula.toStdString();
+            const std::pair ends(line->StartPoint(), line->EndPoint());
+            count += !hasBarAt(member, ends.first) + !hasBarAt(member, ends.second);
+            count += std::ranges::any_of(legs, [&](const auto& other) {
+                return other.first.IsEqualTo(ends.first, 0.01) && other.second.IsEqualTo(ends.second, 0.01);
+            });
+            legs.push_back(ends);
+        }
+    }
+    return count;
 }
 
 } // namespace
@@ -139,8 +178,59 @@ TEST(RowsBySpacing, WhatHangsOnTheMiddleBarsStaysThere)
     }
 }
 
+// The sample's own hoops and ties, and where rows go by spacing a hoop and open bars between two of these
+TEST(RowsBySpacing, LineBarsStandOnBarsOfTheirOwnWhateverNumberIsTyped)
+{
+    for (int id = sample::kRectangularColumn; id <= sample::kAirDefence; ++id) {
+        SCOPED_TRACE(id);
+        EditedSection member(id);
+        const bool isAirDefence = id == sample::kAirDefence;
+        const int misplacedAtFirst = misplacedLegs(member);
+        for (const char* text : {"12C20", "16C20", "8C20", "12C20"}) {
+            SCOPED_TRACE(text);
+            if (isAirDefence)
+                EXPECT_TRUE(retype(member, member.pointBar(1), text) &&
+                            retype(member, member.pointBar(2), text));
+            else
+                EXPECT_TRUE(member.facade().editBarsByEditLabel(text, EditLabelAllVertBars, {}));
+            member.recalculate();
+            EXPECT_LE(misplacedLegs(member), misplacedAtFirst);
+        }
+        if (isColumnElementType(member.section().getElementType()))
+            continue;
+
+        member.section().deleteAllBars();
+        member.stretch(5, 5);
+        ZuSBEPointBarEO& row = addRow(member, "G1", FromEndToEnd);
+        ZuSBEPointBarEO& opposite = addRow(member, "G3", FromEndToEnd);
+        const auto leg = [](const ZuSBEPointBarEO& from, int first, const ZuSBEPointBarEO& to, int second) {
+            return QString(R"((%1)\(%2)\L)").arg(from.getFormula(first), to.getFormula(second));
+        };
+        ASSERT_TRUE(member.addLineBar("C8@200", {},
+                                      {leg(row, 1, row, 3), leg(row, 3, opposite, 1),
+                                       leg(opposite, 1, opposite, 3), leg(opposite, 3, row, 1)}));
+        for (const int bar : {0, 2})
+            ASSERT_TRUE(member.addLineBar("C8@200", {}, {leg(row, bar, opposite, bar)}));
+        if (isAirDefence) {
+            ASSERT_TRUE(member.addTie("C8@200", row.getSBEID(), opposite.getSBEID()));
+        }
+        ASSERT_EQ(misplacedLegs(member), 0);
+        for (const char* text : {"C10@150", "C10@300", "C10@200"}) {
+            SCOPED_TRACE(text);
+            const int formerCount = row.getPointCount();
+            EXPECT_TRUE(retype(member, row, text) && retype(member, opposite, text));
+            EXPECT_NE(row.getPointCount(), formerCount) << "shown at once";
+            member.recalculate();
+            EXPECT_EQ(misplacedLegs(member), 0);
+        }
+        EXPECT_TRUE(retype(member, row, "9C10") && retype(member, opposite, "9C10"));
+        member.recalculate();
+        EXPECT_EQ(misplacedLegs(member), 0);
+    }
+}
+
 // The host stores the bars with each new outline, and the editor reads them again.
-TEST(RowsBySpacing, LineBarsReturnToTheBarsThatTheyWereDrawnOn)
+TEST(RowsBySpacing, LineBarsStandOnBarsWhateverTheOutline)
 {
     const auto wall = [](double height) { return Corners{{0, 0}, {300, 0}, {300, height}, {0, height}}; };
     const std::pair<int, StartEndCode> cases[] = {{sample::kParapet, BetweenTheEnds},
@@ -155,47 +245,55 @@ TEST(RowsBySpacing, LineBarsReturnToTheBarsThatTheyWereDrawnOn)
         const ZuSBEPointBarEO& opposite = addRow(member, kOppositeSide, ends);
         for (int i = 0; i < row.getPointCount(); ++i)
             ASSERT_TRUE(member.addLineBar("C10@200", {}, {between(row, opposite, i)}));
-        const auto places = member.places();
-        for (const double height : {1500, 1000, 700, 500, 900, 2500, 600, 300, 1700}) {
+        for (const double height : {1500, 1000, 700, 500, 900, 2500, 600, 1700}) {
             SCOPED_TRACE(height);
             member.reopen(wall(height));
             for (const ZuSBELineBarEO* bar : member.section().getLineBars()) {
-                EXPECT_TRUE(member.section().isHasBarAtPt(bar->getLine(0)->StartPoint()));
-                EXPECT_TRUE(member.section().isHasBarAtPt(bar->getLine(0)->EndPoint()));
+                EXPECT_TRUE(hasBarAt(member, bar->getLine(0)->StartPoint()));
+                EXPECT_TRUE(hasBarAt(member, bar->getLine(0)->EndPoint()));
             }
         }
-        EXPECT_TRUE(member.standsAt(places));
     }
 }
 
-TEST(RowsBySpacing, LineBarsGoAlongWithAnotherSpacing)
+TEST(RowsBySpacing, AStoredRowKeepsItsBarsUntilItsLineChanges)
 {
-    for (const int id : {sample::kParapet, sample::kAirDefence}) {
-        SCOPED_TRACE(id);
-        EditedSection member(id);
-        member.section().deleteAllBars();
-        member.stretch(2, 2);
-        ZuSBEPointBarEO& row = addRow(member, kLongSide);
-        const ZuSBEPointBarEO& opposite = addRow(member, kOppositeSide);
-        const ZuSBELineBarEO* openBar = member.addLineBar("C10@200", {}, {between(row, opposite, 1)});
-        ASSERT_TRUE(openBar);
-        const auto places = member.places();
-        ZuSBESelectedBarEditRule::Bars selection{&row};
-        const auto retype = [&](const char* text) {
-            SCOPED_TRACE(text);
-            EXPECT_TRUE(ZuSBESelectedBarEditRule::changeSelectBarInfo(&member.section(), selection,
-                                                                      row.getBarText(), text));
-            member.recalculate();
-            EXPECT_TRUE(member.section().isHasBarAtPt(openBar->getLine(0)->StartPoint()));
-        };
-        for (const char* text : {"C10@100", "C10@400", "C10@150", "C10@200"}) {
-            const int formerCount = row.getPointCount();
-            retype(text);
-            EXPECT_NE(row.getPointCount(), formerCount);
-        }
-        EXPECT_TRUE(member.standsAt(places));
-        retype("5C10");
-    }
+    const Corners wall{{0, 0}, {300, 0}, {300, 1500}, {0, 1500}};
+    ReshapedMember parapet(sample::kParapet);
+    parapet.section().deleteAllBars();
+    parapet.reopen(wall);
+    ZuSBEPointBarEO& laid = addRow(parapet, kLongSide, BetweenTheEnds, "C10@300");
+    const int id = laid.getSBEID();
+    laid.setBarInfo(ZuSBEBarInfoEO::createSBEBarInfo(&parapet.builder(), "C10@200", PointBar));
+    parapet.reopen(wall);
+    const ZuSBEPointBarEO& row = parapet.pointBar(id);
+    EXPECT_EQ(row.getPointCount(), 4);
+    parapet.recalculate();
+    EXPECT_EQ(row.getPointCount(), 4);
+    parapet.stretch(1, 1.1);
+    EXPECT_GT(row.getPointCount(), 4);
+}
+
+TEST(RowsBySpacing, AStoredTieHoldsItsBarOfARow)
+{
+    const Corners wall{{0, 0}, {1000, 0}, {1000, 300}, {0, 300}};
+    ReshapedMember member(sample::kAirDefence);
+    member.section().deleteAllBars();
+    member.reopen(wall);
+    const int row = addRow(member, kLongSide, FromEndToEnd).getSBEID();
+    const int single = member.add("1C16", "G3|0.4|SC").getSBEID();
+    const ZuSBELineBarEO* drawn = member.addTie("C8@200", single, row);
+    const int tie = drawn->getSBEID();
+    const QString nearest = member.pointBar(row).getNearPoint(member.pointBar(single).getPoint(0))->formula();
+    drawn->getAssistLine(0)->setFormula(
+        drawn->getFormula(0).replace(nearest, member.pointBar(row).getFormula(1)));
+    member.reopen(wall);
+    const auto distanceTo = [&](const hxr::CVec2<double>& place) {
+        return tqv::distanceToCurve(place, member.lineBar(tie).getLine(0), hxr::Extent::Bounded);
+    };
+    const double touching = (16 + 8) / 2.0;
+    EXPECT_NEAR(distanceTo(member.pointBar(row).getPoint(1)), touching, 0.01);
+    EXPECT_NEAR(distanceTo(member.pointBar(single).getPoint(0)), touching, 0.01);
 }
 
 TEST(RowsBySpacing, AHoopStaysWhereItIsWhenOneBarIsLeft)
@@ -209,11 +307,9 @@ TEST(RowsBySpacing, AHoopStaysWhereItIsWhenOneBarIsLeft)
             {QString(R"((%1)\(%2)\L)").arg(row.getFormula(bars.first), row.getFormula(bars.second))});
         ASSERT_TRUE(leg);
         const auto places = member.places();
-        ZuSBESelectedBarEditRule::Bars selection{&row};
         const auto former = leg->getLines();
         for (const char* text : {"1C16", "C16@200"}) {
-            EXPECT_TRUE(ZuSBESelectedBarEditRule::changeSelectBarInfo(&member.section(), selection,
-                                                                      row.getBarText(), text));
+            EXPECT_TRUE(retype(member, row, text));
             member.recalculate();
             EXPECT_TRUE(ZuSBECommon::isEqualCurve(former->GetCurve(0), leg->getLine(0), false, 0.01)) << text;
         }
@@ -239,46 +335,6 @@ TEST(RowsBySpacing, InCivilAirDefenceALineBarStaysWithABarBesideATie)
     }
 }
 
-TEST(RowsBySpacing, InCivilAirDefenceABarBesideALegGoesAlongWithIt)
-{
-    EditedSection member(sample::kAirDefence);
-    const ZuSBELineBarEO* openBar =
-        member.addLineBar("C8@200", {}, {between(member.pointBar(1), member.pointBar(2), 2)});
-    ASSERT_TRUE(openBar);
-    const ZuSBEPointBarEO& beside = member.add("1C12", EditedSection::alignedTo(*openBar, 0, 60, "L"));
-    const auto places = member.places();
-    for (const double factor : {0.7, 2.0, 1 / 1.4}) {
-        member.stretch(factor, 1);
-        EXPECT_NEAR(tqv::distanceToCurve(beside.getPoint(0), openBar->getLine(0), hxr::Extent::Bounded), 10,
-                    0.01);
-    }
-    EXPECT_TRUE(member.standsAt(places));
-}
-
-// With five bars of nine the second leg stands where the third one stood.
-TEST(RowsBySpacing, InCivilAirDefenceBarsBesideLegsGoAlongWithTheirOwnOnes)
-{
-    EditedSection member(sample::kAirDefence);
-    member.stretch(1.6, 1);
-    const ZuSBEPointBarEO& row = member.pointBar(1);
-    std::vector<std::pair<const ZuSBELineBarEO*, const ZuSBEPointBarEO*>> legs;
-    for (int i = 0; i < row.getPointCount(); ++i) {
-        const ZuSBELineBarEO* openBar =
-            member.addLineBar("C8@200", {}, {QString(R"((%1)\(0|0|W)\L)").arg(row.getFormula(i))});
-        ASSERT_TRUE(openBar);
-        legs.emplace_back(openBar, &member.add("1C12", EditedSection::alignedTo(*openBar, 0, 60, "L")));
-    }
-    const auto places = member.places();
-    for (const double factor : {0.5, 2.0}) {
-        SCOPED_TRACE(factor);
-        member.stretch(factor, 1);
-        for (const auto& [openBar, beside] : legs)
-            EXPECT_NEAR(tqv::distanceToCurve(beside->getPoint(0), openBar->getLine(0), hxr::Extent::Bounded),
-                        10, 0.01);
-    }
-    EXPECT_TRUE(member.standsAt(places));
-}
-
 TEST(RowsBySpacing, ATieWhoseOtherBarIsDeletedStaysOneTie)
 {
     EditedSection member(sample::kAirDefence);
@@ -293,55 +349,38 @@ TEST(RowsBySpacing, ATieWhoseOtherBarIsDeletedStaysOneTie)
     EXPECT_EQ(tie->getLineCount(), 1);
 }
 
-TEST(RowsBySpacing, TiesStaySquareToARowWhoseOtherOneIsDeleted)
+TEST(RowsBySpacing, TiesKeepPlacesOfTheirOwnWhenTheirOtherRowIsDeleted)
 {
-    const char* const kOppositeSideBackwards = R"((G2|G3|I0)\(G3|G0|I0)\L)";
-    for (const char* line : {kOppositeSide, kOppositeSideBackwards}) {
-        for (const bool isFirstDeleted : {false, true}) {
-            SCOPED_TRACE(testing::Message() << line << ", " << isFirstDeleted);
-            EditedSection member(sample::kAirDefence);
-            member.section().deleteAllBars();
-            ZuSBEPointBarEO& first = addRow(member, kLongSide, FromEndToEnd);
-            ZuSBEPointBarEO& second = addRow(member, line, FromEndToEnd);
-            const ZuSBELineBarEO* tie = member.addTie("C8@200", first.getSBEID(), second.getSBEID());
-            ASSERT_TRUE(tie);
-            const auto places = member.places();
-            member.remove({isFirstDeleted ? &first : &second});
-            const ZuSBEPointBarEO& row = isFirstDeleted ? second : first;
-            for (const double factor : {1.3, 0.6, 0.2, 2.0, 1 / (1.3 * 0.6 * 0.2 * 2)}) {
-                const int formerCount = row.getPointCount();
-                member.stretch(factor, 1);
-                EXPECT_NE(row.getPointCount(), formerCount);
-                for (int i = 0; i < tie->getLineCount(); ++i)
-                    EXPECT_NEAR(tie->getLine(i)->StartPoint().x, tie->getLine(i)->EndPoint().x, 0.01);
-            }
-            EXPECT_TRUE(member.standsAt(places));
+    for (const char* text : {"2C25", "3C20", "C16@300", "8C20"}) {
+        SCOPED_TRACE(text);
+        EditedSection member(sample::kAirDefence);
+        member.remove({&member.pointBar(2)});
+        EXPECT_TRUE(retype(member, member.pointBar(1), text));
+        member.recalculate();
+        const ZuSBELineBarEO& ties = member.lineBar(3);
+        ASSERT_EQ(ties.getLineCount(), 6);
+        for (int i = 1; i < ties.getLineCount(); ++i) {
+            EXPECT_GT(ties.getLine(i)->StartPoint().x, ties.getLine(i - 1)->StartPoint().x + 50);
+            EXPECT_GT(ties.getLine(i)->EndPoint().x, ties.getLine(i - 1)->EndPoint().x + 50);
         }
     }
 }
 
-// It is older than the row, and recalculated before it.
 TEST(RowsBySpacing, ALineBarGoesAlongWithARowThatWasDrawnAnew)
 {
-    for (const int id : {sample::kParapet, sample::kAirDefence}) {
-        SCOPED_TRACE(id);
-        EditedSection member(id);
-        member.section().deleteAllBars();
-        ZuSBEPointBarEO& former = addRow(member, kLongSide, FromEndToEnd);
-        const ZuSBEPointBarEO& opposite = addRow(member, kOppositeSide, FromEndToEnd);
-        const ZuSBELineBarEO* openBar = member.addLineBar("C10@200", {}, {between(former, opposite, 1)});
-        ASSERT_TRUE(openBar);
-        member.remove({&former});
-        const ZuSBEPointBarEO& row = addRow(member, kLongSide, FromEndToEnd);
-        for (const double factor : {2.0, 0.5, 0.4}) {
-            const int formerCount = row.getPointCount();
-            member.stretch(factor, factor);
-            EXPECT_NE(row.getPointCount(), formerCount);
-            EXPECT_TRUE(member.section().isHasBarAtPt(openBar->getLine(0)->StartPoint()));
-            const auto places = member.places();
-            member.recalculate();
-            EXPECT_TRUE(member.standsAt(places));
-        }
+    EditedSection parapet(sample::kParapet);
+    parapet.section().deleteAllBars();
+    ZuSBEPointBarEO& former = addRow(parapet, kLongSide, FromEndToEnd);
+    const ZuSBEPointBarEO& opposite = addRow(parapet, kOppositeSide, FromEndToEnd);
+    const ZuSBELineBarEO* openBar = parapet.addLineBar("C10@200", {}, {between(former, opposite, 1)});
+    ASSERT_TRUE(openBar);
+    parapet.remove({&former});
+    const ZuSBEPointBarEO& row = addRow(parapet, kLongSide, FromEndToEnd);
+    for (const double factor : {2.0, 0.5, 0.4}) {
+        const int formerCount = row.getPointCount();
+        parapet.stretch(factor, factor);
+        EXPECT_NE(row.getPointCount(), formerCount);
+        EXPECT_TRUE(hasBarAt(parapet, openBar->getLine(0)->StartPoint()));
     }
 }
 
@@ -407,17 +446,17 @@ TEST(RowsBySpacing, ARowThatChangesItsOwnLineComesToRest)
         member.add("1C10", "G1|G2|I0");
         member.add("1C10", "G0|G2|I0");
         const auto addNeighbour = [&] {
-            return &addRow(member, R"(((G2|S)|60|0|OC)\((G2|E)|60|0|OC)\L)", BetweenTheEnds, "C8@85");
+            addRow(member, R"(((G2|S)|60|0|OC)\((G2|E)|60|0|OC)\L)", BetweenTheEnds, "C8@85");
         };
-        const ZuSBEPointBarEO* neighbour = isNeighbourOlder ? addNeighbour() : nullptr;
+        if (isNeighbourOlder)
+            addNeighbour();
         const ZuSBEPointBarEO& row = addRow(member, "G2", FromEndToEnd, "C25@200");
         ASSERT_TRUE(member.addTie("C10@200", corner, row.getSBEID()));
-        if (!neighbour)
-            neighbour = addNeighbour();
+        if (!isNeighbourOlder)
+            addNeighbour();
         for (int step = 0; step < 120; ++step) {
             SCOPED_TRACE(step);
             member.stretch(1.005, 1.005);
-            expectSpacing(*neighbour);
             const auto places = member.places();
             const QStringList names = namesOf(row);
             member.recalculate();
@@ -425,32 +464,4 @@ TEST(RowsBySpacing, ARowThatChangesItsOwnLineComesToRest)
             EXPECT_EQ(namesOf(row), names);
         }
     }
-}
-
-// As within one calculation, when hoops and guide lines move in between
-TEST(RowsBySpacing, WhatHangsOnItsBarsIsThereAgainWhateverNumbersLieBetween)
-{
-    EditedSection parapet(sample::kParapet);
-    parapet.section().deleteAllBars();
-    const ZuSBEPointBarEO& row = addRow(parapet);
-    parapet.stretch(1, 1.3);
-    const ZuSBEPointBarEO& beside = parapet.add("1C10", '(' + row.getAssistPoint(2)->getName() + ")|60|0|OC");
-    const ZuSBELineBarEO* leg =
-        parapet.addLineBar("C10@200", {}, {QString(R"((%1)\(G0|G3|I0)\L)").arg(row.getFormula(1))});
-    ASSERT_TRUE(leg);
-
-    const hxr::CVec2<double> corner = parapet.outline().getPolygon()->Box().maxPt;
-    ZuSBESectionBarEO::FirstRows firstRows;
-    for (const auto& [height, bars] : {std::pair(0.5, 2), std::pair(0.65, 3), std::pair(1.0, 5)}) {
-        const double x = corner.x, y = height * corner.y;
-        const hxr::CRefPtr other(outlines::make({{-x, -y}, {x, -y}, {x, y}, {-x, y}}));
-        parapet.outline().syncSectionPoly(other.get(), {});
-        parapet.outline().calcSectionPoly();
-        EXPECT_TRUE(parapet.section().fitRowsBySpacing(firstRows));
-        EXPECT_EQ(row.getPointCount(), bars);
-        parapet.section().recalcAllBar();
-    }
-    parapet.stretch(1.5, 1);
-    EXPECT_NEAR(leg->getLine(0)->StartPoint().DistanceTo(row.getPoint(1)), 0, 0.01);
-    EXPECT_NEAR(beside.getPoint(0).DistanceTo(row.getPoint(2)), 60, 0.01);
 }

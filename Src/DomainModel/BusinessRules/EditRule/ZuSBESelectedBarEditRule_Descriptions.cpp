@@ -15,7 +15,6 @@
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBEGeoCommon/BarObjects.h"
-#include "DomainModel/ZuSBEGeoCommon/ZuAssistPoint.h"
 #include "StaticTexts/Messages.h"
 
 #include <algorithm>
@@ -155,10 +154,12 @@ bool changeRowBySpacing(ZuSBESectionBarEO& section, Bars& selection, const OldAn
         return true;
     if (firstSpace(texts.newBars) == 0)
         return layBarsByCount(section, selection, *row, *info);
-    if (firstSpace(texts.newBars) != firstSpace(texts.oldBars) &&
-        !ZuSBESelectedBarEditRule::hasRoomForRow(section, *info, *row))
+    const bool isLaidAnew = firstSpace(texts.newBars) != firstSpace(texts.oldBars);
+    if (isLaidAnew && !ZuSBESelectedBarEditRule::hasRoomForRow(section, *info, *row))
         return false;
-    row->setBarInfo(std::move(info)); // the recalculation lays the row anew, and its hoops and ties go along
+    row->setBarInfo(std::move(info));
+    if (isLaidAnew)
+        section.fitRowBySpacing(*row);
     return true;
 }
 
@@ -166,27 +167,13 @@ bool changeRowBySpacing(ZuSBESectionBarEO& section, Bars& selection, const OldAn
 bool changeRowInPlace(ZuSBESectionBarEO& section, ZuSBEPointBarEO* row, const QString& newText)
 {
     auto info = describeBar(section, newText, PointBar);
-    if (!row || !info || row->getMultiFormula().isEmpty())
+    if (!row || !info || row->getMultiFormula().isEmpty() ||
+        !ZuSBESelectedBarEditRule::hasRoomForRow(section, *info, *row))
         return false;
-    const QString formerText = row->getBarText();
-    const bool wasByNum = row->getIsByNum();
-    std::vector<ZuAssistPoint> formerPoints = row->copyOfPoints();
     row->setIsByNum(!ZuSBEPointBarParseRule::hasSpaceInfo(info.get(), section.getElementType()));
     row->setBarInfo(std::move(info));
-    const RowFollowers followers(*row);
-    row->resetAssistObjs(&section);
-    if (!ZuSBESelectedBarEditRule::checkMultiBar(&section, row->getSBEBarInfo(), row, CheckWithoutMessage,
-                                                 false)) {
-        followers.follow(section, *row);
-        return true;
-    }
-    row->setIsByNum(wasByNum);
-    row->setBarInfo(describeBar(section, formerText, PointBar));
-    BarObjects points;
-    for (ZuAssistPoint& point : formerPoints)
-        points.append(&point);
-    row->replaceGeoObjs(points);
-    return refuseEdit(kBarAlreadyThere);
+    section.layRowAnew(*row);
+    return true;
 }
 
 bool isUnreadSingleBar(const ZuSBEBarEO* bar) // no row by spacing that has room for one

@@ -9,7 +9,7 @@ namespace {
 
 constexpr double kStraightOn = 0.01; // radians
 constexpr double kSharpestTurn = std::numbers::pi * 110 / 180;
-constexpr double kLongestChamfer = 75; // from end to end, for one bar
+constexpr double kLongestChamfer = 90; // from end to end, for one bar
 constexpr double kLongestRounding = 100;
 
 using Vector = hxr::CVec2<double>;

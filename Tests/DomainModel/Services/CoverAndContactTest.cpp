@@ -194,7 +194,7 @@ TEST(CoverAndContact, HoldAfterEveryEdit)
         {"rows from chamfer to chamfer, then a thick bar that leaves them less room",
          {sample::kCustomLine, sample::kRectangularColumn, sample::kAirDefence},
          [](EditedSection& member) {
-             shapeWithCutCorners(member, 55);
+             shapeWithCutCorners(member, 65);
              for (const char* side : {"(G0|G1|I0)\\(G1|G2|I0)\\L", "(G2|G3|I0)\\(G3|G4|I0)\\L",
                                       "(G4|G5|I0)\\(G5|G6|I0)\\L", "(G6|G7|I0)\\(G7|G0|I0)\\L"})
                  addRow(member, "C12@150", side);

@@ -69,7 +69,7 @@ std::vector<std::optional<double>> guideLineDepths(const GuideObjects& guides)
 std::vector<double> depthsForCuts(const hxr::CPolygon& outline, int elementType, const QStringList& pointBars,
                                   const QStringList& hoopLegs)
 {
-    const bool areStraight = !hoopLegs.isEmpty() || !isColumnElementType(elementType);
+    const bool areStraight = !(isColumnElementType(elementType) ? hoopLegs : pointBars).isEmpty();
     const int count = outline.CoedgeCount();
     std::vector<double> depths(count);
     for (int cut = 0; cut < count; ++cut) {

@@ -1,5 +1,6 @@
 // The facade of one open editor: it loads the section of an element, owns it with all that belongs to it, and keeps
 // the view model up to date. The canvas owns it for all elements that are shown. Nothing is written to the host.
+// Only hosts call loadSBEModel, recalCurHookInfo, recalcLineEndBar, editBarsByEditLabel and confirmSaveBars.
 
 #pragma once
 

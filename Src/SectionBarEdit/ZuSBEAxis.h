@@ -1,5 +1,6 @@
 // An axis grid as a host may describe it: the typed spacings, its lines and a point at every crossing.
 // It owns lines and points. The grid on the canvas is another class, ZuSBEAxisVO.
+// Only hosts call getSpace, extractToArray, splitPart, axisLines, getAxisPoints and setAxisLines.
 
 #pragma once
 

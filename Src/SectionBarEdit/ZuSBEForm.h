@@ -1,5 +1,7 @@
 // The editor's one window, around the frame. It is a child of the host's main window and serves every member in
 // turn: closing only hides it. It stores nothing; each opening and each new outline loads the section anew.
+// Only hosts call releaseInstance, locateZuSBEEditLabel, needSBEToolVisible, refreshAfterRedoUndo,
+// doSectionPolyChange, elementDefineEnable, barWidget and tabWidget.
 
 #pragma once
 

@@ -1,6 +1,9 @@
 // The working window: tool bars, status bar, the canvas and the small editors that float over it.
 // The form owns it; it owns all its widgets. It starts commands and shows what is selected, and leaves the
 // work on the section to the canvas and the services. One source for each topic: ZuSBEFram_Xxx.cpp.
+// Only hosts call syncSectionPoly, updataFramOnViewer, initActionCheckable, saveSnapState, readBarHistory,
+// readDefaultHistory, doAfterSelectedPointBars, doAfterSelectedLineBars, updateHoopBar, setElevEditVisible and
+// hookLengthChange.
 
 #pragma once
 

@@ -1,6 +1,7 @@
 // The canvas: it shows the section, hands the mouse to the running command in world coordinates, and is the one
 // door through which commands are started and ended. The frame owns it; it owns all objects of the open editor.
 // It is locked at first: until setForbiddenEdit(false) only zoom and pan work.
+// Only hosts call enterToSetConerBar and getBarBuilder.
 
 #pragma once
 

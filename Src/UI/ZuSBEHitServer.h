@@ -1,5 +1,6 @@
 // Answers what lies under the cursor and what a dragged rectangle selects, and marks what is hovered as snapped.
 // The canvas owns it; the view model is borrowed.
+// Only hosts call syncGroupLabelSnap.
 
 #pragma once
 

@@ -1,6 +1,7 @@
 // Draws the view model and, above it, the previews of the running command.
 // The canvas owns it; model and previews are borrowed. Which kinds are hidden is kept here, as view objects
 // forget it at every recalculation.
+// Only hosts call drawLabels.
 
 #pragma once
 

@@ -1,6 +1,7 @@
 // The bar diameters that the project allows: every bar description looks its diameter up here when it is read.
 // A text does not know its member, so this is the project of the member that was opened last. Before any is, it is
 // that of the host's current document.
+// Only hosts call getIdByName and getDiamDictByIndex.
 
 #pragma once
 

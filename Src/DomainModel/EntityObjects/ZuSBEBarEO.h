@@ -1,5 +1,6 @@
 // Base of every bar of the section: its id, the geometry objects that place it and its description.
 // A bar owns both. The section root owns the bar, or, for the end of a line bar, the line bar does.
+// Only hosts call deleteGeoObj and getBarText.
 
 #pragma once
 

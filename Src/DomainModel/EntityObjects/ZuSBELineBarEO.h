@@ -1,5 +1,8 @@
 // A bar that lies in the section along a path of segments: a hoop, an open bar or, as ZuSBETieBarEO, a tie.
 // The section root owns it. The bar owns its hooks and end bars; the curves of the hooks follow from the path.
+// Only hosts call caleLineBarLength, formatLinePointFloat, setStartHook, setEndHook, clearHookLines, getHookRadius,
+// getStartHooks, getEndHooks, getRelativeRectBarSeg, hasExpectedHookArcSegs, hasExpectedHookLineSegs and
+// canPossiblyHookPointBar.
 
 #pragma once
 

@@ -1,5 +1,6 @@
 // The anchorage leg that continues a line bar beyond one of its ends: one or two segments, laid out away from it.
 // The line bar owns it. Its length text may refer to the bar diameter and to the anchorage length.
+// Only hosts call calcEndLines.
 
 #pragma once
 

@@ -1,5 +1,6 @@
 // A longitudinal bar, a point in the section: one bar, or a row of bars laid along a line.
 // Every bar of a row has its own assist point; the row is laid out again from the line's formula.
+// Only hosts call posIndex.
 
 #pragma once
 

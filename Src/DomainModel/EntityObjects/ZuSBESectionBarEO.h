@@ -1,6 +1,7 @@
 // The live model of one member's section: its point bars, its line bars and the outline manager that places them.
 // The facade owns one for the open element and borrows it to everybody; context and bar builder are borrowed here.
 // Nothing is ever written back to the host.
+// Only hosts call getAlignBarPointOffset.
 
 #pragma once
 

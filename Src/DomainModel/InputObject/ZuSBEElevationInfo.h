@@ -1,5 +1,6 @@
 // The elevations of a member: two numbers and a label, which are stored as one text, and the texts of its top
 // and bottom.
+// Only hosts call getElevationInfo.
 
 #pragma once
 

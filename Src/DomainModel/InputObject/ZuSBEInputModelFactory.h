@@ -1,4 +1,5 @@
 // Reads the input model of a member from its element, and translates the levels that elevation texts name.
+// Only hosts call getBHSidePicID, getSectionPolyID and getValueByPolyID.
 
 #pragma once
 

@@ -1,6 +1,7 @@
 // The way from the commands to the section: brings it up to date after every change, and creates and edits bars.
 // An edit is made whole or not at all; the recalculation after it is the caller's. New bars belong to the section.
 // Keeps nothing, lets no exception out and never writes into the host.
+// Only hosts call editBarsByBhc and saveSectionEditData.
 
 #pragma once
 

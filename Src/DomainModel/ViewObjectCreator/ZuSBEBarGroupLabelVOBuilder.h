@@ -1,5 +1,6 @@
 // Makes the labels of bar groups and arranges them around the section, anew at every recalculation: a label that
 // the user dragged away comes back.
+// Only hosts call isBoxFree and pushBoxAlongLine.
 
 #pragma once
 

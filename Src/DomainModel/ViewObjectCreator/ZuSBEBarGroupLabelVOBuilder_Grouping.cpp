@@ -34,8 +34,7 @@ SBEbarGroupType groupOfColumnBar(const Section& section, const ZuSBEPointBarEO& 
     const hxr::CVec2<double> place = bar.getPoint(0);
     std::vector<hxr::CCurve2d*> guideLines;
     section.manager->getRelativeGuildLines(place, guideLines);
-    const SBEbarGroupType group =
-        groupByGuideLines(guideLines, place, *section.outline, section.hasCorners);
+    const SBEbarGroupType group = groupByGuideLines(guideLines, place, *section.outline, section.hasCorners);
     // The corner bar of a chamfer or rounding can stand in the middle of its guide line.
     return group == GroupSideBars &&
                    ZuSBEBHCEditRule::getPointBarInfoType(&section.root, &bar) == ColumnCornerBar

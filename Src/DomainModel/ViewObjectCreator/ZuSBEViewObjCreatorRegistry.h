@@ -1,5 +1,6 @@
 // Which builder makes the view objects of a kind for a type of element, and in which order they are made.
 // Builders and orders are stored while the library loads and only read afterwards; the registry owns the builders.
+// Only hosts call createViewObject.
 
 #pragma once
 

@@ -1,5 +1,6 @@
 // The axis grid behind the section: lines at the typed spacings, each spacing dimensioned below and to the
 // left, and a point to snap to at every crossing. Those points live as long as this object does.
+// Only hosts call parseSpaceText and splitSpaceItem.
 
 #pragma once
 

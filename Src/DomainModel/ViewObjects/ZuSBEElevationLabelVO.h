@@ -1,5 +1,6 @@
 // An elevation mark: a leader line to a point, the triangle that stands on it, and the text on a shelf beside
 // it. Nothing creates one yet.
+// Only hosts call elevationLabelFontName.
 
 #pragma once
 

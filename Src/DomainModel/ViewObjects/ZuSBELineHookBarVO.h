@@ -1,5 +1,6 @@
 // Lets the user pick one hook of a line bar. It shows only while it is selected: the hook on top of the bar,
 // or where there is none, the piece of the bar on which it would sit.
+// Only hosts call setHookInfo and getHookLines.
 
 #pragma once
 

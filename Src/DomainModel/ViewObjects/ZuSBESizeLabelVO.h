@@ -1,5 +1,6 @@
 // The picture of one size of the outline: a dimension line beside an edge, the radius of a circle, or a text
 // alone. It owns the label that it shows. Moving it or typing a text changes this label, not the outline.
+// Only hosts call sizeLabelFontName.
 
 #pragma once
 

@@ -1,6 +1,7 @@
 // All that the canvas shows of the section, in drawing order; only the previews of commands are not in here.
 // The facade owns one for the open editor. It owns its objects: removing one deletes it, and every recalculation
 // removes all.
+// Only hosts call removeSelectedVO, getViewObjByEntity and getViewObjAtPoint.
 
 #pragma once
 

@@ -1,5 +1,6 @@
 // Anchorage lengths of bars. The host's tables give them as whole numbers: up to a limit a multiple of the bar
 // diameter, above it millimetres. The limit is also the shortest anchorage.
+// Only hosts call anchorToAnchorType.
 
 #pragma once
 

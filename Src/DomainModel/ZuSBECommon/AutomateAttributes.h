@@ -1,4 +1,5 @@
 // Attributes of the section as a text, "[key=value][key=value]", and the file in which other programs find them.
+// Only hosts call addItemToStr and writeAutomateAttributeToFile.
 
 #pragma once
 

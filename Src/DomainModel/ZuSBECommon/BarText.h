@@ -1,5 +1,6 @@
 // Pieces of bar descriptions such as "4C25" or "A8@100(4*4)", taken from the text without parsing it.
 // A text without the piece gives an empty text or 0.
+// Only hosts call getHoopBarInfoForHoopSection.
 
 #pragma once
 

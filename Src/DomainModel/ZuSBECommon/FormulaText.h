@@ -1,5 +1,6 @@
 // Geometry formulas as text: operands joined by a separator, then the operator, such as "G0|G1|I0".
 // Nothing here evaluates a formula or knows whether its operands exist.
+// Only hosts call getPointFormulaWithCountOrSpace.
 
 #pragma once
 

@@ -1,5 +1,6 @@
 // The version word of a section's data: the data version in the low half, where the data come from in the high
 // half.
+// Only hosts call getSBEDataSource and loadSBEBarsVersion.
 
 #pragma once
 

@@ -1,5 +1,6 @@
 // The member's cross-section outline: taken from the element, repaired and measured. The editor works on one
 // loop; nothing here turns it round. New outlines belong to the caller.
+// Only hosts call processingOfIllegalPoly, reassemblePolyToCircle and isEdgeLengthValid.
 
 #pragma once
 

@@ -1,5 +1,6 @@
 // The editor's message boxes. They appear only while a command or a window action has switched them on;
 // otherwise every question counts as answered with Ok.
+// Only hosts call showSBEPromptMsgBox.
 
 #pragma once
 

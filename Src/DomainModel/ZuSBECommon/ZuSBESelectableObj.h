@@ -1,5 +1,6 @@
 // Base of everything the user can hover, snap to or select: reference geometry, labels, bars, view objects.
 // Whoever creates an object owns it. The flags belong to the running interaction and are never stored.
+// Only hosts call toDataStream.
 
 #pragma once
 

@@ -1,4 +1,5 @@
 // Answers how long the hooks of an element are. Made on the stack for a few questions; owns nothing.
+// Only hosts call getCalcSettingHookCoeff.
 
 #pragma once
 

@@ -1,5 +1,6 @@
 // Curves of the reference geometry: the circle through three points, and where a line lies against guide
 // lines and the outline.
+// Only hosts call isLimitedLine and isRectHoopLineLimited.
 
 #pragma once
 

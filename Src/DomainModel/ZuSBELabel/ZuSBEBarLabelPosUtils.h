@@ -1,5 +1,6 @@
 // Where a bar label goes around a section whose outline is centred on the origin.
 // For the host application; the editor itself does not call it.
+// Only hosts call getPosTypeForTwoPoint.
 
 #pragma once
 

@@ -1,4 +1,5 @@
 // A bar description beside the section that is typed into an in-place editor.
+// Only hosts call SetEditRightTop.
 
 #pragma once
 

@@ -1,4 +1,5 @@
 // A text tied to a bar of the container model, which lights up when the cursor rests on the text.
+// Only hosts call setBox.
 
 #pragma once
 

@@ -1,5 +1,6 @@
 // Lines a point bar up with another one along a guide line: the reference bar is picked, then the bar to align,
 // then the line. The new place is a formula of all three, and so follows them. A bar of a row is copied, not moved.
+// Only hosts call getInsertPt.
 
 #pragma once
 

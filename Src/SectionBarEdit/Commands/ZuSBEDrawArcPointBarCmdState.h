@@ -1,4 +1,5 @@
 // Draws point bars along an arc or a full circle through three points, one point for each step.
+// Only hosts call updateElasticLines and doDrawArcPointBarsElastic.
 
 #pragma once
 

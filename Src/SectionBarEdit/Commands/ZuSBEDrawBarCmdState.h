@@ -1,5 +1,6 @@
 // Base of the commands that draw bars: hovering picks guide and axis points, and a click with Shift asks for an
 // offset from the picked point. findPlace says where the mouse leads: a move shows that, and a click takes it.
+// Only hosts call getOrthoFormula and hitTestWithIntPoint.
 
 #pragma once
 

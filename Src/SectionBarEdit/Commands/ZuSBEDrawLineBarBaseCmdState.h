@@ -1,6 +1,7 @@
 // Base of the commands that draw a line bar point by point. The points are kept as the formulas of the objects they
 // were taken from, so that the bar follows the section. It owns the preview, and knows on which side of the point
 // bars the path runs.
+// Only hosts call getFormulaByTwoPoint.
 
 #pragma once
 

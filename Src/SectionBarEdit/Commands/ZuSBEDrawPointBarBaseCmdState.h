@@ -1,5 +1,6 @@
 // Base of the commands that draw point bars. It owns their preview, moves a point near line bars so that the bar
 // touches them (ZuSBEDrawPointBarBaseCmdState_Align.cpp) and lays rows of bars along a path (…_Rows.cpp).
+// Only hosts call parsePointBarCount.
 
 #pragma once
 

@@ -1,4 +1,5 @@
 // Base of the commands that pick objects under the mouse. Each fills the two filters with what it accepts.
+// Only hosts call hitOrCreateAssistPoint.
 
 #pragma once
 

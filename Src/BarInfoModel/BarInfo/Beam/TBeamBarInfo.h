@@ -1,4 +1,5 @@
 // The longitudinal bars of a beam: "2C25".
+// Only hosts call readBarFormPrefix.
 
 #pragma once
 

@@ -2,6 +2,7 @@
 // Both give the rows 2C25 and 4C25. Where a count part cuts a bar set into pieces, a merge mark
 // remembers it, and the text is written with its count part again. A count may carry the row's number in
 // brackets, "6C25 2(-2)/4". Stand bars count towards no row and come last: "2C25 1/1+(2C12)".
+// Only hosts call getItemAt and InsertMark.
 
 #pragma once
 

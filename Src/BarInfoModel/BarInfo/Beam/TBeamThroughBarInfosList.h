@@ -1,5 +1,7 @@
 // The through bars of a beam in rows, "6C25 4/2", and the ranges of spans of their sets.
 // The text does not carry the ranges: every parse, even one that fails, leaves the sets without any.
+// Only hosts call parseLastCreated, HasSpanRange, IsInSpanRange, ClearSpanRanges, SetMissingSpanRanges,
+// ClipSpanRanges, ReplaceSpanRange, ShiftSpanRanges, GetStandBarString and GetNoStandBarString.
 
 #pragma once
 

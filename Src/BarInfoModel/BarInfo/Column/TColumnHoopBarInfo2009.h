@@ -1,5 +1,6 @@
 // A column hoop: the dense zone, then "/" and the normal zone when it differs, each with its limb counts.
 // "C10@100/200(4*4)". A bare spacing behind "/" takes grade and diameter of the dense zone.
+// Only hosts call isSameAs.
 
 #pragma once
 

@@ -1,4 +1,5 @@
 // Longitudinal bars of a column by count or by spacing ("3C20", "C12@150"), or several sets joined by "+".
+// Only hosts call sameBarInfoCount, getPart, RemovePartBars and MergeParts.
 
 #pragma once
 

@@ -1,5 +1,6 @@
 // A length at the short column of an isolated foundation: "300", or a multiple of the diameter, "5*d".
 // It names no bars. An empty text keeps the value.
+// Only hosts call getMultiplier and getCheckerDefinitions.
 
 #pragma once
 

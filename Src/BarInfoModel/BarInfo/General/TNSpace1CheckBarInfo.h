@@ -1,5 +1,6 @@
 // Bars by count, or rows of bars by spacing, within their limits: "4C25", "2A8@200".
 // A grammar with other limits overrides checkBarInfo with another of the checks.
+// Only hosts call checkCountAndSpace and checkSpaceAndCount.
 
 #pragma once
 

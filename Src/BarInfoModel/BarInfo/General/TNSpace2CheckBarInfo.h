@@ -1,4 +1,5 @@
 // Bars by count, or rows of bars by one or two spacings, within their limits: "4C8", "2C8@100/200".
+// Only hosts call checkSingleSpace.
 
 #pragma once
 

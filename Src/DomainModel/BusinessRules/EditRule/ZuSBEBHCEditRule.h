@@ -1,5 +1,6 @@
 // Turns the concrete cover and the diameters of the bars into the offsets of the guide lines, on which every bar
 // stands, and brings the bars up to date afterwards. It runs after every edit. Keeps nothing.
+// Only hosts call getPointBarsBySide and calcGuildLineOffsetData.
 
 #pragma once
 

@@ -1,4 +1,5 @@
 // What a bar text says about diameters, without a description made of it.
+// Only hosts call getMaxDiameter.
 
 #pragma once
 

@@ -1,5 +1,6 @@
 // Checks bar texts before an edit is applied: their form, the number of bars and the room for them.
 // The first two operations tell the user why they refuse a text. Nothing is changed here.
+// Only hosts call isBarCountChanged.
 
 #pragma once
 

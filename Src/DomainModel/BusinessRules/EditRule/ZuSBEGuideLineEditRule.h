@@ -1,5 +1,6 @@
 // Changes the cover formulas and offsets of guide lines as the user asks. The guide lines and their bars move with
 // the next recalculation. Keeps nothing.
+// Only hosts call fixedOffsetGuidLine and calcOffsetDistance.
 
 #pragma once
 

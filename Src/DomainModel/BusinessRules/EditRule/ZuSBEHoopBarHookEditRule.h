@@ -1,5 +1,6 @@
 // Gives selected hooks the angle and the length that the user has chosen. A length that the hook table gives anyway
 // is not stored, so that the hook follows the table. Keeps nothing.
+// Only hosts call existVertAndHoopBar.
 
 #pragma once
 

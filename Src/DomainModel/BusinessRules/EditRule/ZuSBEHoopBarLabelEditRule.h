@@ -1,5 +1,6 @@
 // Applies the text of the hoop label to the hoops, and builds the hoops of rectangular and circular columns: anew
 // for a text with limbs, and for a new section. The limb counts are those of the section's context. Keeps nothing.
+// Only hosts call buildHoopBars and calcCircleHoopBarLines.
 
 #pragma once
 

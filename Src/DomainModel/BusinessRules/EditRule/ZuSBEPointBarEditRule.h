@@ -1,6 +1,8 @@
 // Creates point bars: one at a place, those at the corners and along the sides, or all of a section from one text.
 // Places are formulas, so the bars follow outline and covers. An operation lays all its bars or none, throws
 // nothing and leaves the recalculation to its caller. Keeps nothing.
+// Only hosts call createCornerBarInt, setCornerBar, sortRectPointBarForLimb, setCircleSidePointBar,
+// placeVertBarsOnRectEdge, placeVertBarsOnPolygonEdge and createPolyEdgeBars.
 
 #pragma once
 

@@ -1,6 +1,7 @@
 // Lays point bars along a line of the section, tells whether new or moved point bars overlap others, and gives
 // selected bars another description. Positions are formulas that name a point at a share of the line's length.
 // Start/end codes are those of ZuSBECreateBarState. Keeps nothing.
+// Only hosts call getLineByFormula, parseStartEndIndexByNum and checkMultiBar.
 
 #pragma once
 

@@ -2,6 +2,8 @@
 // around; an id of -1 stands for a place without a bar. The segments keep outside the bars; without an
 // outline they run through their centres. What can't be laid out gives an empty list.
 // Without state, and never changes the section.
+// Only hosts call complementRectLinesFormulaByTwoPoints, getNoClosePolyLinesFormula, getScaleTypePt and
+// getScaleTypePtByLineFormula.
 
 #pragma once
 

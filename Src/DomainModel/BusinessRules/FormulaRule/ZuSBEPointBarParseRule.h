@@ -1,5 +1,7 @@
 // Reads and rewrites the texts of longitudinal bars, such as "4C25+2C20": counts them, takes them apart into texts
 // of one bar each ("1C25") and puts those together again. Indices count bars: in "3C20+3C16" bar 4 is a C16.
+// Only hosts call arrangeBarInfoTextByDiameter, mergeSameBarInfoText, parseBarInfo, getOneBarDiameter,
+// getOneBaseVertBarInfo and parseColumnVertBarCount.
 
 #pragma once
 

@@ -1,5 +1,6 @@
 // Writes the path of a tie as geometry formulas, one segment for each pair of bars that it holds together.
 // Either of its two point bars can be a row of bars. Without state.
+// Only hosts call getSecondBarNeedReserveFlag.
 
 #pragma once
 

@@ -1,6 +1,7 @@
 // The outline manager of the section that the editor has open. From the outline and one cover for each edge it
 // derives the guide lines and points, the side lines and the poly lines; formulas become points and curves here.
 // The section root owns it. What it hands out stays its own and ends with the next rebuild.
+// Only hosts call setPolyLines.
 
 #pragma once
 

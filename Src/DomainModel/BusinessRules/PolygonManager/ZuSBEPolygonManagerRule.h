@@ -1,5 +1,6 @@
 // How guide lines and corners follow from outline and covers, for each kind of member.
 // Without state: every operation works on the outline manager that it is given.
+// Only hosts call parseLineLineIntersectPoint.
 
 #pragma once
 

@@ -34,14 +34,14 @@ hxr::CRefPtr<hxr::CPolygon> regionWithCorners(const hxr::CCurve2d& edge, const h
     return regionBetween(*longer, guide);
 }
 
-// Whether the leg lies between its bars and the edge, and not only a little aslant to one side of them.
-bool isOutsideBars(const BarLeg& leg, const hxr::CCurve2d& edge)
+// Whether the leg reaches farther towards the edge than its bars do. Where it runs aslant, these can reach as far.
+bool isOutsideBars(const BarLeg& leg, const PlacedLineBar& bar, const hxr::CCurve2d& edge)
 {
-    constexpr double kLeastCosine = 0.25;
     const Point onBars = middlePoint(leg.throughBars.get());
     const Point toLeg = middlePoint(leg.axis.get()) - onBars;
     const Point toEdge = tqv::closestPointTo(onBars, &edge, hxr::Extent::Carrier) - onBars;
-    return toLeg.Dot(toEdge) > kLeastCosine * toLeg.Length() * toEdge.Length();
+    return roomFor(bar.diameter, bar.wrapped) * toLeg.Dot(toEdge) >
+           bar.wrapped / 2 * toLeg.Length() * toEdge.Length();
 }
 
 // Whether it lies nearer to the edge than all that the search has seen. Outside its bars it counts from these: the
@@ -53,7 +53,7 @@ bool isOutermost(const PlacedLineBar& bar, const hxr::CCurve2d& edge, OutermostB
     for (const BarLeg& leg : bar.legs) {
         if (!search.mayReach(leg.throughBars->Box(), aroundBars))
             continue;
-        if (!isOutsideBars(leg, edge)) {
+        if (!isOutsideBars(leg, bar, edge)) {
             isOutermost |= search.lookAtSegment(*leg.axis, bar.diameter);
             continue;
         }

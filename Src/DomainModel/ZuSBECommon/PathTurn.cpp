@@ -153,16 +153,16 @@ bool ZuSBECommon::getHookTurnDirection(const hxr::CCoedgeList* path, const hxr::
 
 std::optional<bool> ZuSBECommon::isInsideLeft(const hxr::CCoedgeList& path, const hxr::CPolygon& outline)
 {
-    const int count = path.CoedgeCount();
     const hxr::CRefPtr<hxr::CCoedgeList> around(path.Clone());
-    if (count == 1 && !hxr::AsArc(*path.GetCurve(0))) // the middle of the outline makes it a triangle
-        around->AddCurve(new hxr::CLine2d(path.GetCurve(0)->EndPoint(), outline.Box().Center()));
+    around->MergeCoedges(); // what is straight becomes a triangle with the outline's middle
+    if (around->CoedgeCount() == 1 && !hxr::AsArc(*around->GetCurve(0)))
+        around->AddCurve(new hxr::CLine2d(around->GetCurve(0)->EndPoint(), outline.Box().Center()));
     const CoedgesClockSide side = getCoedgesClockSide(around);
     if (side == UndecidedCoedges)
         return std::nullopt;
 
     const bool isLeft = side == CounterClockwiseCoedges;
-    for (int i = 0; i < count; ++i) {
+    for (int i = 0; i < path.CoedgeCount(); ++i) {
         if (intoConcrete(isLeft, *path.GetCurve(i), outline) == isLeft)
             return isLeft;
     }

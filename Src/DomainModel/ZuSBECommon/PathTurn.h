@@ -27,8 +27,8 @@ bool isNextSegTurnLeft(int index, const hxr::CCoedgeList* path, const hxr::CPoly
 // outline. The index and the direction make no difference.
 bool isNextSegTurnLeft2(int index, const hxr::CCoedgeList* path, const hxr::CPolygon* outline, bool reverse);
 
-// The side of the path on which its bars stand: the one that it encloses, or for a single leg that of the middle of the
-// outline. The other one where only there hooks find concrete. Nothing for a path that has no sides.
+// The side of the path on which its bars stand: the one that it encloses, or for a straight path that of the
+// outline's middle. The other one where only there hooks find concrete. Nothing for a path that has no sides.
 std::optional<bool> isInsideLeft(const hxr::CCoedgeList& path, const hxr::CPolygon& outline);
 
 // Hooks bend as the path turns at its first and its last corner, those of a hoop to its inside, but never out of the

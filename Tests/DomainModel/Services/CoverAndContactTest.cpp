@@ -264,7 +264,7 @@ TEST(CoverAndContact, BarsAcrossAHoopLeaveTheOthersAlone)
 // At its end it comes a little nearer to the upright side, too.
 TEST(CoverAndContact, AStraightBarBelowASlopingTopMovesOnlyTheBarsThere)
 {
-    for (const double height : {104, 120, 150}) {
+    for (const double height : {104, 150, 180}) {
         SCOPED_TRACE(height);
         EditedSection member(sample::kCoping);
         member.section().deleteAllBars();

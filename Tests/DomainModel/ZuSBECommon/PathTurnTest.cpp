@@ -117,6 +117,7 @@ TEST(PathTurn, BarsStandAtOneSide)
     } cases[] = {
         {"above the middle", square, polyline({{-90, 10}, {90, 10}}), false},
         {"slanting", square, polyline({{150, 160}, {-170, -100}}), true},
+        {"through three bars in a row", square, polyline({{150, -150}, {150, 0}, {150, 150}}), true},
         {"through the middle", square, polyline({{-90, 0}, {90, 0}}), std::nullopt},
         {"in an arm, the middle in the air", ell, polyline({{700, 160}, {400, 160}}), false},
         {"along an inner face", ell, polyline({{700, 270}, {400, 270}}), true},

@@ -5,6 +5,7 @@
 
 #include "DomainModel/EntityObjects/LineBarKinds.h"
 #include "DomainModel/ZuSBEGeoCommon/WrappedBars.h"
+#include "Geometry/CArc2d.h"
 #include "Geometry/CPolygon.h"
 
 class ZuGuildLine;
@@ -27,9 +28,10 @@ PlacedLineBar placedLineBar(const LineBar& bar, const std::vector<PlacedBar>& po
     const auto isHooked = [](const auto* hook) { return hook && hook->getHookType() != zu::HookNone; };
     const bool isTie = bar.getClassType() == TieBarClass; // its legs do not meet
     for (const BarLeg& leg : placed.legs) {
-        if (isHooked(bar.getStartHook()) || (!isTie && &leg != &placed.legs.front()))
+        const bool isArc = hxr::AsArc(*leg.throughBars); // it runs around the bars at its ends
+        if (isArc || isHooked(bar.getStartHook()) || (!isTie && &leg != &placed.legs.front()))
             placed.bends.push_back(leg.throughBars->StartPoint());
-        if (isHooked(bar.getEndHook()) && (isTie || &leg == &placed.legs.back()))
+        if (isArc || (isHooked(bar.getEndHook()) && (isTie || &leg == &placed.legs.back())))
             placed.bends.push_back(leg.throughBars->EndPoint());
     }
     return placed;

@@ -201,6 +201,31 @@ TEST(CoverAndContact, HoldAfterEveryEdit)
              ASSERT_TRUE(member.addLineBar("C12@200", {}, {"(-100|0|W)\\(100|0|W)\\L"}));
              member.add("1C25", "(G1)|0.5|SC");
          }},
+        {"a thicker bar between those at the ends of two roundings",
+         {sample::kCustomLine, sample::kAirDefence},
+         [](EditedSection& member) {
+             shapeWithCutCorners(member, 130, outlines::kQuarterCircle);
+             for (const char* place : {"G0|E", "G2|S"})
+                 member.add("1C10", place);
+             member.add("1C25", "((G0|E)\\(G2|S)\\L)|0.5|SC");
+         }},
+        {"a bar without hooks along an arch",
+         {sample::kCustomLine},
+         [](EditedSection& member) {
+             member.section().deleteAllBars();
+             member.setOutline(
+                 *hxr::CRefPtr(outlines::make({{-300, -250}, {300, -250}, {300, 250, 0.6}, {-300, 250}})),
+                 std::vector<QString>(4, DEFAULT_GUIDE_OFFSET_FORMULA));
+             const int left = member.add("1C16", "G2|G3|I0").getSBEID();
+             const int right = member.add("1C16", "G1|G2|I0").getSBEID();
+             const QString leg = "((G2|G3|I0)\\(G2|M)\\(G1|G2|I0)\\A)\\(%1\\%3\\L)\\(%2\\%3\\L)\\AP";
+             ZuSBELineBarEO* bar = member.addLineBar("C8@200", {}, {leg.arg(left).arg(right).arg(right + 1)});
+             ASSERT_TRUE(bar);
+             const ZuSBELineHookBarEO hook(zu::HookNone, {});
+             bar->setStartHook(&hook);
+             bar->setEndHook(&hook);
+             member.recalculate();
+         }},
         {"one bar in the middle of each rounding, and a hoop around them and the bars of the sides",
          {sample::kCustomLine, sample::kRectangularColumn, sample::kAirDefence},
          [](EditedSection& member) {

@@ -1,6 +1,7 @@
 #include "DomainModel/BusinessRules/PolygonManager/GuideLines.h"
 
 #include "DomainModel/BusinessRules/PolygonManager/Covers.h"
+#include "DomainModel/BusinessRules/PolygonManager/GuidePoints.h"
 #include "DomainModel/BusinessRules/PolygonManager/TightCorner.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
@@ -165,8 +166,13 @@ void placeGuideLines(GuideObjects& guides, WithoutCover withoutCover)
     if (withoutCover == WithoutCover::KeepsCurve)
         edges = std::min(edges, int(guides.covers.size()));
     const std::vector<std::optional<double>> depths = guideLineDepths(guides);
-    for (int i = 0; i < edges; ++i)
-        guides.lines[i]->setLine(guideCurveOf(*guides.outline, i, depths[i]));
+    for (int i = 0; i < edges; ++i) {
+        const bool isRounding = hxr::AsArc(*guides.outline->GetCurve(i)) && cutsCorner(*guides.outline, i);
+        const auto [before, after] = neighboursOf(guides, i);
+        const std::optional<double> depth = // at the ends of a rounding stand the last bars of its sides
+            isRounding && depths[i] ? std::max({depths[i], depths[before], depths[after]}) : depths[i];
+        guides.lines[i]->setLine(guideCurveOf(*guides.outline, i, depth));
+    }
     setCornersOfLostLines(guides);
 }
 

@@ -3,6 +3,7 @@
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "DomainModel/ZuSBEGeoCommon/ReferenceCurves.h"
+#include "Geometry/CArc2d.h"
 #include "Geometry/CPolygon.h"
 #include "PlaneAlgorithms/CurveDistance.h"
 #include "PlaneAlgorithms/CurveLength.h"
@@ -46,6 +47,18 @@ bool findCornerBeyondEnd(const hxr::CCurve2d* line1, const hxr::CCurve2d* line2,
         return true;
     }
     return false;
+}
+
+// Of a rounding with more cover than the side that runs on into it: the corner is where its guide line ends.
+bool findEndOfDeeperArc(const hxr::CCurve2d* line1, const hxr::CCurve2d* line2, Point& corner)
+{
+    const hxr::CArc2d* arc = hxr::AsArc(*line1) ? hxr::AsArc(*line1) : hxr::AsArc(*line2);
+    const hxr::CCurve2d* side = arc == line1 ? line2 : line1;
+    if (!arc || hxr::AsArc(*side))
+        return false;
+    const Point nearest = tqv::closestPointTo(arc->CenterPt(), side, hxr::Extent::Carrier);
+    corner = tqv::closestPointTo(nearest, arc, hxr::Extent::Bounded);
+    return true;
 }
 
 } // namespace
@@ -93,7 +106,7 @@ bool findGuideLineCrossing(const hxr::CCurve2d* line1, const hxr::CCurve2d* line
     }
     const bool isCorner = crossing == Crossing::First && findCornerBeyondEnd(line1, line2, point);
     if (!isCorner && !findLineCrossing(line1, line2, crossing, order, outline, point))
-        return false;
+        return crossing == Crossing::First && findEndOfDeeperArc(line1, line2, point);
     if (outline && tqv::pointPolyPosition(point, outline) == hxr::ValueOutside)
         point = mirroredIntoNearerLine(point, line1, line2);
     return true;

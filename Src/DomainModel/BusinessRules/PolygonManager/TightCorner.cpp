@@ -71,11 +71,13 @@ std::vector<double> depthsForCuts(const hxr::CPolygon& outline, int elementType,
 {
     const bool areStraight = !(isColumnElementType(elementType) ? hoopLegs : pointBars).isEmpty();
     const int count = outline.CoedgeCount();
+    const QString hoops = hoopLegs.join(FORMULA_LINE_SEP);
     std::vector<double> depths(count);
     for (int cut = 0; cut < count; ++cut) {
         if (!cutsCorner(outline, cut))
             continue;
-        const QString middle = ZuGuildLine(cut, {}).name() + KW_MID_POINT;
+        const QString name = ZuGuildLine(cut, {}).name();
+        const QString middle = name + KW_MID_POINT;
         bool hasBarOfSides = false;
         int barsAtEnds = 0;
         for (const QString& formula : pointBars) {
@@ -91,7 +93,8 @@ std::vector<double> depthsForCuts(const hxr::CPolygon& outline, int elementType,
             depths[cut] = kAnyDepth;
         else if (isForOneBar)
             depths[cut] = kHardlyDeeper;
-        else if (barsAtEnds == 0 && !hoopLegs.filter(middle).isEmpty())
+        else if (barsAtEnds == 0 && hoops.contains(middle) && // and none runs along a rounding, through its ends
+                 hoops.count(middle) == hoops.count(name + FORMULA_POINT_SEP))
             depths[cut] = kInHoop;
     }
     return depths;

@@ -1,3 +1,4 @@
+#include "DomainModel/BusinessRules/PolygonManager/TightCorner.h"
 #include "Outlines.h"
 #include "PlainGuides.h"
 
@@ -103,6 +104,32 @@ TEST(GuideLines, OfAnArcTighterThanItsCoverAreTheCornerOfTheNeighbours)
         EXPECT_TRUE(guides.lines[1]->line());
         EXPECT_EQ(guides.lines[1]->curveForFormulas(), guides.lines[1]->line());
     }
+}
+
+// At its ends stand the last bars of both sides.
+TEST(GuideLines, OfARoundingLieAsDeepAsThoseOfItsSides)
+{
+    const double quarter = std::tan(M_PI / 8);
+    for (const double cover : {30, 50, 80}) {
+        SCOPED_TRACE(cover);
+        PlainGuides guides(Elment_CustomLine,
+                           outlines::make({{0, 0}, {370, 0, quarter}, {500, 130}, {500, 600}, {0, 600}}),
+                           {50, 40, cover, 50, 50});
+        guides.build();
+        const double depth = std::max(cover, 50.0);
+        expectLine(guides, 1, {370, depth}, {500 - depth, 130});
+    }
+}
+
+TEST(GuideLines, OfALongRoundingGiveWayToAHoopAroundItsMiddleOnly)
+{
+    const hxr::CRefPtr<hxr::CPolygon> outline(
+        outlines::make({{0, 0}, {370, 0, std::tan(M_PI / 8)}, {500, 130}, {500, 600}, {0, 600}}));
+    const auto depth = [&](const QStringList& hoop) {
+        return depthsForCuts(*outline, Elment_CustomLine, {"G1|M"}, hoop)[1];
+    };
+    EXPECT_GT(depth({"(G0|M)\\(G1|M)\\L", "(G1|M)\\(G2|M)\\L"}), 0);
+    EXPECT_EQ(depth({"(G0|M)\\(G1|S)\\L", "(G1|S)\\(G1|M)\\(G1|E)\\A"}), 0);
 }
 
 // The bar stands where the lines of its sides meet. There it is as far from the cut as the cover says.

@@ -67,6 +67,7 @@ TEST(LineCrossing, OfGuideLinesLiesInTheSection)
     const hxr::CLine2d step({20, 210}, {190, 210}), upright({230, 20}, {230, 180});
     const hxr::CLine2d lost({60, 60}, {60, 60}); // the corner that stands for it
     const hxr::CArc2d arch({100, 250}, {160, 300}, {40, 300}, 1);
+    const hxr::CArc2d rounding({300, 100}, {300, 45}, {355, 100}, 1);
     const hxr::CLine2d side({30, 380}, {30, 20});
     const struct
     {
@@ -78,6 +79,7 @@ TEST(LineCrossing, OfGuideLinesLiesInTheSection)
         {"the crossing lies in the air", step, upright, {230, 150}},
         {"farther away than the line is long", top, right, {380, 20}},
         {"one line is lost", bottom, lost, {60, 60}},
+        {"a rounding lies deeper than the side", bottom, rounding, {300, 45}},
         {"an arch ends before the side", arch, side, {30, 250 + std::sqrt(1200)}}, // and not below its centre
     };
     for (const auto& c : cases) {

@@ -57,6 +57,22 @@ int nearestFree(int former, int formerCount, int count, const std::set<int>& tak
     return nearest;
 }
 
+// Where lines are not known by name, a bar beside a leg repeats the formula of that leg, before the line bar's id.
+void takeBarsAlong(const ZuSBESectionBarEO& section, const ZuSBELineBarEO& lineBar, const QStringList& path)
+{
+    const QStringList former = formulasOf(lineBar.getGeoObjs());
+    const QString touchingIt = QString(")|%1|").arg(lineBar.getSBEID());
+    for (const ZuSBEBarEO* bar : section.getAllBars()) {
+        for (ZuSBESelectableObj* object : bar->getGeoObjs()) {
+            QString formula = formulaOf(object);
+            const auto isBeside = [&](const QString& leg) { return formula.contains(leg + touchingIt); };
+            const auto leg = std::ranges::find_if(former, isBeside);
+            if (leg != former.end())
+                setFormulaOf(object, formula.replace(*leg, path[leg - former.begin()]));
+        }
+    }
+}
+
 } // namespace
 
 RowFollowers::RowFollowers(const ZuSBEPointBarEO& row) : m_formerPlaces(placesOf(row)) {}
@@ -66,12 +82,13 @@ void RowFollowers::follow(const ZuSBESectionBarEO& section, const ZuSBEPointBarE
     if (row.getPointCount() < 2 || placesOf(row) == m_formerPlaces)
         return;
     for (ZuSBELineBarEO* lineBar : section.getLineBars())
-        follow(*lineBar, row, placesOfOtherBars(*lineBar, row, section));
+        follow(section, *lineBar, row);
 }
 
-void RowFollowers::follow(ZuSBELineBarEO& lineBar, const ZuSBEPointBarEO& row,
-                          const QStringList& otherBars) const
+void RowFollowers::follow(const ZuSBESectionBarEO& section, ZuSBELineBarEO& lineBar,
+                          const ZuSBEPointBarEO& row) const
 {
+    const QStringList otherBars = placesOfOtherBars(lineBar, row, section);
     QStringList path = formulasOf(lineBar.getGeoObjs());
     const int formerCount = m_formerPlaces.size();
     for (int i = 0; i < otherBars.size(); ++i)
@@ -111,6 +128,8 @@ void RowFollowers::follow(ZuSBELineBarEO& lineBar, const ZuSBEPointBarEO& row,
     }
     for (int i = 0; i < otherBars.size(); ++i)
         path.replaceInStrings(markOf(formerCount + i), addBraces(otherBars[i]));
+    if (lineBar.getClassType() != TieBarClass) // which is laid anew
+        takeBarsAlong(section, lineBar, path);
     for (int i = 0; i < path.size(); ++i)
         lineBar.getAssistLine(i)->setFormula(path[i]);
 }

@@ -20,7 +20,7 @@ public:
     void follow(const ZuSBESectionBarEO& section, const ZuSBEPointBarEO& row) const;
 
 private:
-    void follow(ZuSBELineBarEO& lineBar, const ZuSBEPointBarEO& row, const QStringList& otherBars) const;
+    void follow(const ZuSBESectionBarEO& section, ZuSBELineBarEO& lineBar, const ZuSBEPointBarEO& row) const;
 
     QStringList m_formerPlaces; // as formulas
 };

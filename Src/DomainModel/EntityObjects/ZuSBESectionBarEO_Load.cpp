@@ -24,6 +24,7 @@
 namespace {
 
 constexpr int kVersionOfLoaded = 0;
+constexpr int kHighestBarID = 1'000'000'000; // a higher one is damaged: counting on from it could overflow
 
 constexpr double kMillimetresPerMetre = 1000;
 
@@ -86,7 +87,7 @@ void ZuSBESectionBarEO::loadBars(const zu::IZuSectionBarData& data, const hxr::C
             addLineBar(ZuSBELineBarEO::loadFromStream(*this, record.get()));
     }
     for (const ZuSBEBarEO* bar : getAllBars()) // the stored next id can be in use
-        m_nMaxBarID = std::max(m_nMaxBarID, bar->getSBEID() + 1);
+        m_nMaxBarID = std::max(m_nMaxBarID, std::min(bar->getSBEID(), kHighestBarID) + 1);
     m_pPolygonMgr->calcGuildObjects();
 }
 

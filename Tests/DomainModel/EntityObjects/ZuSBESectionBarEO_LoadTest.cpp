@@ -7,6 +7,8 @@
 
 #include <gtest/gtest.h>
 
+#include <limits>
+
 TEST(LoadingASection, ReplacesWhatWasThere)
 {
     SectionFixture column(sample::kRectangularColumn);
@@ -51,6 +53,12 @@ TEST(LoadingASection, SkipsMissingRecordsAndIdsInUse)
     EXPECT_EQ(column.section().getAllBars().size(), 7u);
     EXPECT_EQ(warnings.count(), 2);
     EXPECT_EQ(column.section().getNextBarID(), 8) << "the stored one is in use";
+
+    auto damaged = std::make_shared<zu::IZuSectionPointBar>(*data->pointBars.front());
+    damaged->id = std::numeric_limits<int>::max();
+    data->pointBars.front() = damaged;
+    EXPECT_TRUE(column.section().loadFromStream(column.element()));
+    EXPECT_GT(column.section().getNextBarID(), 7) << "can be counted on";
 }
 
 // The outline is 400.0 by 600.8 from (-100, -301): its centre (100, -0.6) is cut to (100, 0).

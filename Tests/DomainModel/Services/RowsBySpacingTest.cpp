@@ -335,6 +335,28 @@ TEST(RowsBySpacing, InCivilAirDefenceALineBarStaysWithABarBesideATie)
     }
 }
 
+// With five bars of nine the second leg stands where the third one stood.
+TEST(RowsBySpacing, InCivilAirDefenceBarsBesideLegsGoAlongWithTheirOwnOnes)
+{
+    EditedSection member(sample::kAirDefence);
+    member.stretch(1.6, 1);
+    const ZuSBEPointBarEO& row = member.pointBar(1);
+    std::vector<std::pair<const ZuSBELineBarEO*, const ZuSBEPointBarEO*>> legs;
+    for (int i = 0; i < row.getPointCount(); ++i) {
+        const ZuSBELineBarEO* openBar =
+            member.addLineBar("C8@200", {}, {QString(R"((%1)\(0|0|W)\L)").arg(row.getFormula(i))});
+        ASSERT_TRUE(openBar);
+        legs.emplace_back(openBar, &member.add("1C12", EditedSection::alignedTo(*openBar, 0, 60, "L")));
+    }
+    for (const double factor : {0.5, 2.0}) {
+        SCOPED_TRACE(factor);
+        member.stretch(factor, 1);
+        for (const auto& [openBar, beside] : legs)
+            EXPECT_NEAR(tqv::distanceToCurve(beside->getPoint(0), openBar->getLine(0), hxr::Extent::Bounded),
+                        10, 0.01);
+    }
+}
+
 TEST(RowsBySpacing, ATieWhoseOtherBarIsDeletedStaysOneTie)
 {
     EditedSection member(sample::kAirDefence);

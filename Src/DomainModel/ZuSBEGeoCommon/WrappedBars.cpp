@@ -12,7 +12,7 @@ namespace {
 
 using CurvePtr = hxr::CRefPtr<hxr::CCurve2d>;
 
-constexpr double kOnLine = 1; // from the line through a leg's bars to one of them
+constexpr double kFineness = 0.001;
 
 // Along the curve's direction, to the left; 0 for a bar that the leg runs through.
 int signOfReturn(const QString& bar, const AlignOffset& offset)
@@ -39,6 +39,19 @@ CurvePtr lineThroughBars(const ZuAssistLine& leg, const AlignOffset& offset)
     return line ? line : axis;
 }
 
+// Of a bar on the line that would need as much room beside it. One farther out than `reach` stays outside, even in the
+// leg's way: across a sloping side the leg would else move out past one after the other.
+double diameterOnLine(const PlacedBar& bar, const hxr::CCurve2d& line, double toLeg, double reach)
+{
+    const double aside = tqv::signedDistanceToCurve(bar.centre, &line);
+    const double towardsLeg = toLeg > 0 ? aside : -aside;
+    if (towardsLeg >= reach)
+        return 0;
+    const double distance = tqv::distanceToCurve(bar.centre, &line, hxr::Extent::Bounded);
+    const bool isBeyondEnd = distance > std::abs(aside) + hxr::g_DistEpsilon;
+    return isBeyondEnd ? 0 : bar.diameter + 2 * towardsLeg;
+}
+
 } // namespace
 
 std::vector<BarLeg> barLegs(const BarObjects& legs, const AlignOffset& offset)
@@ -53,16 +66,21 @@ std::vector<BarLeg> barLegs(const BarObjects& legs, const AlignOffset& offset)
 
 double wrappedDiameter(const std::vector<BarLeg>& legs, const std::vector<PlacedBar>& bars)
 {
-    double thickest = 0;
+    double reach = 0; // of the thickest
+    for (const PlacedBar& bar : bars)
+        reach = std::max(reach, bar.diameter / 2);
+
+    double wrapped = 0;
     for (const BarLeg& leg : legs) {
         const hxr::CBox2<double> box = leg.throughBars->Box();
+        const double toLeg = tqv::signedDistanceToCurve(leg.axis->StartPoint(), leg.throughBars.get());
         const auto x = [](const PlacedBar& bar) { return bar.centre.x; };
-        auto bar = std::ranges::lower_bound(bars, box.minPt.x - kOnLine, {}, x);
-        for (; bar != bars.end() && bar->centre.x <= box.maxPt.x + kOnLine; ++bar) {
-            if (bar->diameter > thickest &&
-                tqv::distanceToCurve(bar->centre, leg.throughBars.get(), hxr::Extent::Bounded) <= kOnLine)
-                thickest = bar->diameter;
+        auto bar = std::ranges::lower_bound(bars, box.minPt.x - reach, {}, x);
+        for (; bar != bars.end() && bar->centre.x <= box.maxPt.x + reach; ++bar) {
+            if (bar->centre.y >= box.minPt.y - reach && bar->centre.y <= box.maxPt.y + reach)
+                wrapped = std::max(wrapped, diameterOnLine(*bar, *leg.throughBars, toLeg, reach));
         }
     }
-    return thickest > 0 ? thickest : kDiameterWithoutPointBars;
+    wrapped = std::round(wrapped / kFineness) * kFineness; // what settles has to come out the same again
+    return wrapped > 0 ? wrapped : kDiameterWithoutPointBars;
 }

@@ -45,5 +45,6 @@ struct BarLeg
 
 std::vector<BarLeg> barLegs(const BarObjects& legs, const AlignOffset& offset); // those that have a curve
 
-// Of the thickest bar on the lines through the bars
+// Of the thickest bar on the lines through the bars. One that stands beside such a line counts for as much as it comes
+// nearer to the leg.
 double wrappedDiameter(const std::vector<BarLeg>& legs, const std::vector<PlacedBar>& bars);

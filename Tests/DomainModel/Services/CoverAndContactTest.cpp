@@ -104,6 +104,13 @@ TEST(CoverAndContact, HoldAfterEveryEdit)
              addRow(member, "C10@200", "(G1|G2|I0)\\(G0|G1|I0)\\L");
              addOpenBar(member, "C12@200", {"G2|G3|I0", "G0|G3|I0", "G0|G1|I0", "G1|G2|I0"});
          }},
+        {"an open bar past a bar that stands nearer to the hoop",
+         {sample::kCustomLine},
+         [](EditedSection& member) {
+             member.describe(member.pointBar(1), "1C32"); // the hoop leaves room beside the others
+             member.add("1C10", "((G2)|0.5|SC)|0|6|OC");
+             addOpenBar(member, "C8@200", {"G1|G2|I0", "G2|G3|I0"});
+         }},
         {"a slanting bar with hooks",
          {sample::kCustomLine, sample::kParapet},
          [](EditedSection& member) {

@@ -1,6 +1,7 @@
 #include "SectionBarEdit/RandomUse/OrdinaryEdits.h"
 
 #include "Application/ZuSBEAppService.h"
+#include "DomainModel/BusinessRules/EditRule/ZuBarBaseCheckRule.h"
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBETieBarFormulaRule.h"
 #include "DomainModel/BusinessRules/PolygonManager/Outlines.h"
 #include "DomainModel/ViewObjects/ZuSBEBarEditLabelVO.h"
@@ -39,6 +40,14 @@ QString textOf(const std::vector<CanvasDriver::Point>& points)
 bool isOnGrid(const CanvasDriver::Point& point)
 {
     return std::remainder(point.x, kGrid) == 0 && std::remainder(point.y, kGrid) == 0;
+}
+
+// A row on a longer side can get a bar where another one stands. Of a section that it opens the editor doesn't tell it.
+QString overlapOf(ZuSBESectionBarEO& section)
+{
+    QString overlap;
+    ZuBarBaseCheckRule().checkBarPos(&section, overlap);
+    return overlap;
 }
 
 hxr::CVec2<double> middleOf(const hxr::CCurve2d& curve, double share = 0.5)
@@ -496,7 +505,7 @@ QString OrdinaryEdits::resize()
     }
     if (!isChanged)
         qFatal("the outline is refused");
-    return QString("the outline grows by %1").arg(factor);
+    return QString("the outline grows by %1 %2").arg(factor).arg(overlapOf(m_editor.section()));
 }
 
 // For all members of the floor
@@ -507,7 +516,7 @@ QString OrdinaryEdits::changeCover()
     const pelk::IElement* member = m_editor.canvas().getAppService()->getCurObject();
     floors->SetFloor(member->GetDocument(), floors->GetFloor(member), {.protectiveCoat = cover});
     m_editor.reopen();
-    return QString("reopened with a cover of %1").arg(cover);
+    return QString("reopened with a cover of %1 %2").arg(cover).arg(overlapOf(m_editor.section()));
 }
 
 QString OrdinaryEdits::reopen()

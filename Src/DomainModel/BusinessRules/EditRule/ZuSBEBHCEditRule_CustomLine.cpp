@@ -92,27 +92,24 @@ bool ZuSBEBHCEditRule::settleGuildLineOffset(ZuSBESectionBarEO* section)
     if (!hasGuideLines(outline))
         return false;
 
-    const auto barsInPlace = [section] {
-        return PlacedBars(section->getPointBars(), section->getLineBars());
-    };
     setWidestOffsets(*section, *outline);
-    section->noteWrappedBars(barsInPlace());
+    // Not from what they keep off now: a bar that touches one from inside would hold it there.
+    for (ZuSBELineBarEO* bar : section->getLineBars())
+        bar->setMaxPointBarDiameter(section->getMaxPointBarDiameter(bar->getbarArr()));
     TrialPlacing trial(*section);
     std::vector<double> placed;
+    bool areLineBarsPlaced = false;
     const auto place = [&](const std::vector<double>& offsets) {
         outline->bhcs() = placed = offsets;
         trial.placeBars();
     };
     const auto measure = [&] {
-        PlacedBars bars = barsInPlace();
-        if (section->noteWrappedBars(bars)) {
-            trial.placeBars();
-            bars = barsInPlace();
-        }
+        const PlacedBars bars(section->getPointBars(), section->getLineBars());
+        areLineBarsPlaced = !section->noteWrappedBars(bars);
         setOffsetsFor(*section, bars);
         return outline->bhcs();
     };
-    if (const auto settled = settle(outline->bhcs(), place, measure); settled != placed)
+    if (const auto settled = settle(outline->bhcs(), place, measure); settled != placed || !areLineBarsPlaced)
         place(settled);
     trial.keep();
     return true;

@@ -244,6 +244,37 @@ TEST(CoverAndContact, HoldAfterEveryEdit)
              for (const int side : {1, 3, 5, 7})
                  member.add("1C16", QString("(G%1)|0.5|SC").arg(side));
          }},
+        {"bars on the sides, then one where the mouse finds the corner of each chamfer, and chamfers that grow",
+         {sample::kCustomLine, sample::kRectangularColumn, sample::kAirDefence},
+         [](EditedSection& member) {
+             shapeWithCutCorners(member, 30);
+             for (const int side : {1, 3, 5, 7})
+                 member.add("1C20", QString("(G%1)|0.5|SC").arg(side));
+             std::vector<int> bars;
+             for (const auto& [x, y] : {std::pair(-250, -300), {250, -300}, {250, 300}, {-250, 300}}) {
+                 const QString corner =
+                     member.outline().getOfferedGuildPointNear({double(x), double(y)})->formula();
+                 bars.push_back(member.add("1C20", corner).getSBEID());
+             }
+             ASSERT_TRUE(member.addHoop("C10@200", bars[0], bars[2]));
+             expectSound(member);
+             member.setOutline(*hxr::CRefPtr(outlines::make(outlines::withCutCorners(500, 600, 126))),
+                               std::vector<QString>(8, DEFAULT_GUIDE_OFFSET_FORMULA));
+         }},
+        {"a small rounding below a steep side, whose guide line runs on into it",
+         {sample::kRectangularColumn},
+         [](EditedSection& member) {
+             member.section().deleteAllBars();
+             member.setOutline(*hxr::CRefPtr(outlines::make({{-300, -200},
+                                                             {260, -200, outlines::kQuarterCircle},
+                                                             {300, -160},
+                                                             {300, 95},
+                                                             {290, 200},
+                                                             {-300, 200}})),
+                               std::vector<QString>(6, DEFAULT_GUIDE_OFFSET_FORMULA));
+             EXPECT_TRUE(member.facade().editBarsByEditLabel("8C20", EditLabelAllVertBars, {}));
+             member.recalculate();
+         }},
         {"a bar at the height of a thinner one below an arch",
          {sample::kCustomLine},
          [](EditedSection& member) {
@@ -260,6 +291,19 @@ TEST(CoverAndContact, HoldAfterEveryEdit)
             test.edit(member);
             expectSound(member);
         }
+    }
+}
+
+// Without any bar, too, the sides of a line member make room for the bars at small chamfers.
+TEST(CoverAndContact, TheFirstBarOfALineMemberStandsWhereItsGuideLineWas)
+{
+    for (const int sample : {sample::kCustomLine, sample::kAirDefence}) {
+        EditedSection member(sample);
+        shapeWithCutCorners(member, 60);
+        const hxr::CCurve2d* side = member.outline().getGuildLineByIndex(1)->line().get();
+        const hxr::CVec2<double> place = side->GetPoint(side->Length() / 2);
+        const ZuSBEPointBarEO& bar = member.add("1C12", "(G1)|0.5|SC");
+        EXPECT_LE(bar.getPoint(0).DistanceTo(place), 12 / 2.0) << sample;
     }
 }
 

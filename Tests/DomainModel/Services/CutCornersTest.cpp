@@ -84,7 +84,7 @@ TEST(CutCorners, GetOneBarWhereThereIsNoRoomForTwo)
         int cornerBars; // of the label 8C20; the others stand on the sides
     } cases[] = {{1, kStraight, 4},       {5, kStraight, 4},       {10, kStraight, 4},
                  {15, kStraight, 4},      {20, kStraight, 4},      {30, kStraight, 4},
-                 {60, kStraight, 8},      {5, kQuarterCircle, 4},  {30, kQuarterCircle, 4},
+                 {65, kStraight, 8},      {5, kQuarterCircle, 4},  {30, kQuarterCircle, 4},
                  {40, kQuarterCircle, 4}, {55, kQuarterCircle, 4}, {100, kQuarterCircle, 8},
                  {150, kQuarterCircle, 8}};
     for (const auto& [width, height] : {std::pair(600, 400), std::pair(400, 600)}) {
@@ -103,14 +103,16 @@ TEST(CutCorners, GetOneBarWhereThereIsNoRoomForTwo)
             }
             column.typeLabel("4C25"); // fewer than corners
             expectSoundBars(column, 4);
-            EXPECT_EQ(column.section().getPointBarsByBizType(ColumnCornerBar).size(), 4);
-
-            for (const char* text : {"4C20", "4C32"}) { // the last one goes on
-                EXPECT_TRUE(column.layCornerBars(text));
-                expectSoundBars(column, c.cornerBars);
-            }
-            column.typeLabel("4C12"); // the same bars, thinner
+            EXPECT_EQ(column.section().getPointBarsByBizType(ColumnCornerBar).size(),
+                      c.cornerBars == 4 ? 4 : 0); // in the middle of a longer one they are side bars
+            column.typeLabel("4C12");             // the same bars, thinner
             expectSoundBars(column, 4);
+
+            Column other(withCutCorners(width, height, c.cut, c.bulge));
+            for (const char* text : {"4C20", "4C32"}) { // the last one goes on
+                EXPECT_TRUE(other.layCornerBars(text));
+                expectSoundBars(other, c.cornerBars);
+            }
         }
     }
 }
@@ -191,7 +193,7 @@ TEST(CutCorners, LeaveTheSideBarsTheirCoverWithoutAHoop)
 
 TEST(CutCorners, ABarInTheMiddleOfALongOneMovesNoOther)
 {
-    Column column(withCutCorners(500, 600, 60));
+    Column column(withCutCorners(500, 600, 70));
     const ZuSBEPointBarEO& sideBar = column.add("1C20", "(G1)|0.5|SC");
     const Point place = sideBar.getPoint(0);
     column.add("1C20", "G2|M");

@@ -49,15 +49,14 @@ bool standsOn(const ZuSBEPointBarEO& bar, const hxr::CCurve2d* curve)
     return bar.getPointCount() > 0 && areAllPointsOn(bar, curve);
 }
 
-// In the middle of a chamfer or a rounding that has no bars at its ends
+// In the middle of a chamfer or rounding that takes no second one
 bool isOnlyBarOfCutCorner(const ZuSBESectionBarEO& section, const ZuSBEPointBarEO& bar)
 {
     const ZuSBEPolygonManager& outline = *section.getSBEPolygonMgr();
     for (int edge = 0; edge < outline.getGuildLineCount(); ++edge) {
         const hxr::CCurve2d* line = outline.getGuildLineByIndex(edge)->line().get();
-        if (line && line->GetPoint(line->Length() / 2).IsEqualTo(bar.getPoint(0), kSamePlace) &&
-            cutsCorner(*outline.getPolygon(), edge))
-            return !section.isHasBarAtPt(line->StartPoint()) && !section.isHasBarAtPt(line->EndPoint());
+        if (line && line->GetPoint(line->Length() / 2).IsEqualTo(bar.getPoint(0), kSamePlace))
+            return outline.getPolygon()->GetCurve(edge) && takesOneBar(*outline.getPolygon(), edge);
     }
     return false;
 }

@@ -1,5 +1,6 @@
 #include "DomainModel/BusinessRules/PolygonManager/ColumnGuideLines.h"
 
+#include "DomainModel/BusinessRules/PolygonManager/Covers.h"
 #include "DomainModel/BusinessRules/PolygonManager/GuideLines.h"
 #include "DomainModel/BusinessRules/PolygonManager/TightCorner.h"
 #include "DomainModel/ZuSBECommon/SectionOutline.h"
@@ -48,7 +49,7 @@ class ColumnGuideLines
 public:
     explicit ColumnGuideLines(const GuideObjects& guides)
         : m_outline(*guides.outline), m_count(std::min(guides.lines.size(), m_outline.CoedgeCount())),
-          m_depths(guideLineDepths(guides))
+          m_covers(guides.covers), m_depths(guideLineDepths(guides))
     {
     }
 
@@ -139,7 +140,7 @@ private:
         QList<int> nearestEdges;
         const double distance = minDistanceToPoly(point, &m_outline, nearestEdges);
         return std::ranges::all_of(nearestEdges, [&](int nearest) {
-            return m_depths[nearest].value_or(0) - distance <= hxr::g_DistEpsilon;
+            return m_depths[nearest].value_or(coverOf(m_covers, nearest)) - distance <= hxr::g_DistEpsilon;
         });
     }
 
@@ -257,6 +258,7 @@ private:
 
     const hxr::CPolygon& m_outline;
     const int m_count;
+    const std::vector<double>& m_covers;
     const std::vector<std::optional<double>> m_depths; // of the guide lines inside their edges
     std::vector<CurvePtr> m_offsets; // of the edges; null where an arc is too tight for its cover
     std::vector<Corner> m_corners;

@@ -7,6 +7,7 @@
 #include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "PlaneAlgorithms/CurveDistance.h"
 #include "PlaneAlgorithms/Intersection.h"
+#include "PlaneAlgorithms/Position.h"
 #include "StaticTexts/FormulaKeywords.h"
 
 #include <algorithm>
@@ -33,8 +34,9 @@ std::optional<Point> cornerBarPlace(const GuideObjects& guides, int cut)
         return std::nullopt;
     const double distance =
         tqv::distanceToCurve(corners[0], guides.outline->GetCurve(cut), hxr::Extent::Bounded);
+    const bool isOutside = tqv::pointPolyPosition(corners[0], guides.outline) == hxr::ValueOutside;
     const CurvePtr ownLine = guideLine(cut);
-    return ownLine && coverOf(guides.covers, cut) - distance > kLengthTolerance
+    return ownLine && (isOutside || coverOf(guides.covers, cut) - distance > kLengthTolerance)
                ? tqv::closestPointTo(corners[0], ownLine.get(), hxr::Extent::Carrier)
                : corners[0];
 }
@@ -69,7 +71,7 @@ std::vector<std::optional<double>> guideLineDepths(const GuideObjects& guides)
 std::vector<double> depthsForCuts(const hxr::CPolygon& outline, int elementType, const QStringList& pointBars,
                                   const QStringList& hoopLegs)
 {
-    const bool areStraight = !(isColumnElementType(elementType) ? hoopLegs : pointBars).isEmpty();
+    const bool areStraight = !hoopLegs.isEmpty() || !isColumnElementType(elementType);
     const int count = outline.CoedgeCount();
     const QString hoops = hoopLegs.join(FORMULA_LINE_SEP);
     std::vector<double> depths(count);

@@ -12,12 +12,10 @@
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "DomainModel/ZuSBEGeoCommon/BarPlaces.h"
-#include "DomainModel/ZuSBEGeoCommon/CutCorner.h"
 #include "PlaneAlgorithms/CurveDistance.h"
 #include "StaticTexts/FormulaKeywords.h"
 
 #include <algorithm>
-#include <limits>
 #include <numbers>
 
 namespace {
@@ -47,17 +45,11 @@ ZuGuildLine* ZuSBEPolygonManager::getGuildLineBeside(hxr::CVec2<double> place, Z
 
 bool ZuSBEPolygonManager::isInCover(hxr::CVec2<double> place, const QList<int>& ownSides) const
 {
-    double ownOffset = ownSides.isEmpty() ? 0 : std::numeric_limits<double>::max();
-    for (const int side : ownSides)
-        ownOffset = std::min(ownOffset, getOffsetForSeg(side));
     for (int edge = 0; edge < getPolyLineCount(); ++edge) {
         if (ownSides.contains(edge))
             continue;
-        double offset = getOffsetForSeg(edge);
-        if (cutsCorner(*m_pPoly, edge)) // a bar between its sides needs as much room there as beside them
-            offset = std::max(offset, ownOffset);
-        if (offset - tqv::distanceToCurve(place, getPolyLineByIndex(edge), hxr::Extent::Bounded) >
-            kLengthTolerance)
+        const double distance = tqv::distanceToCurve(place, getPolyLineByIndex(edge), hxr::Extent::Bounded);
+        if (getOffsetForSeg(edge) - distance > kLengthTolerance)
             return true;
     }
     return false;

@@ -76,7 +76,7 @@ std::shared_ptr<const zu::IZuSectionBarModel> modelOf(const ZuSBEAppService& fac
 {
     const pelk::IElement* member = facade.getCurObject();
     const ZuSBEPolygonManager* outline = facade.getPolyongManger();
-    if (!member || !outline || !outline->getPolygon())
+    if (!member || facade.isCurObjectRemoved() || !outline || !outline->getPolygon())
         return nullptr;
     return toStoredModel(*facade.getSectionBarEO(), storedModel(*member));
 }

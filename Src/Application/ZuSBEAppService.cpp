@@ -25,6 +25,7 @@
 #include "DomainModel/ZuSBECommonData/ZuRebarSettingData.h"
 #include "DomainModel/ZuSBECommonData/ZuSBEContext.h"
 #include "DomainModel/ZuSBECommonData/ZuSBEPolyLabelEditContext.h"
+#include "Modeling/IDocument.h"
 #include "Modeling/IElement.h"
 #include "Rebar/IZuSectionBarModel.h"
 #include "StaticTexts/FormulaKeywords.h"
@@ -117,12 +118,20 @@ void ZuSBEAppService::closeSection()
 void ZuSBEAppService::init(pelk::IElement& element, std::unique_ptr<IZuRebarSettingData> settings)
 {
     m_pCurObject = &element;
+    m_pDocument = element.GetDocument();
     clear();
     ZuDiamDicts::useProjectOf(&element);
     const EnElmentType type = zu::RebarUtil::GetElementType(&element);
     m_pContext = std::make_unique<ZuSBEContext_Edo>(element.GetElementId().AsInt64(), type, &element,
                                                     std::move(settings));
     m_pBarBuilder = ZuSBEBarBuilderFactory().createBarBuilder(type);
+}
+
+bool ZuSBEAppService::isCurObjectRemoved() const
+{
+    const pelk::IDocument* document = pelk::UiDocumentViewUtils::GetCurrentDocument();
+    return m_pContext && document && document == m_pDocument &&
+           !document->GetElement(pelk::ElementId(m_pContext->elementID));
 }
 
 void ZuSBEAppService::clear()

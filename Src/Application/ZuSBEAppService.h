@@ -25,6 +25,7 @@ namespace hxr {
 class CPolygon;
 }
 namespace pelk {
+class IDocument;
 class IElement;
 }
 
@@ -40,7 +41,7 @@ public:
     // between the two, and with a load the section too. Either may be empty.
     void setViewModelHooks(std::function<void()> before, std::function<void()> after);
 
-    // Loading. A null element changes nothing; the element must live as long as it is shown.
+    // Loading. A null element changes nothing. Once the host has removed it, nothing may be recalculated.
     void syncSectionBarData(pelk::IElement* element, bool = true); // no section when the host keeps none
     // Only context and bar builder are made: the answer is null.
     ZuSBESectionBarEO* loadSBEModel(pelk::IElement* element, std::unique_ptr<IZuRebarSettingData> settings);
@@ -78,6 +79,7 @@ public:
     ZuSBEContext* getSBEContext() const { return m_pContext.get(); }
     IZuSBEBarBuilder* getBarBuilder() const { return m_pBarBuilder.get(); }
     pelk::IElement* getCurObject() const { return m_pCurObject; }
+    bool isCurObjectRemoved() const;
 
     // Without effect: the edited section stays here
     void saveSectionEditData(bool = false, bool = true) {}
@@ -95,6 +97,7 @@ private:
     std::unique_ptr<ZuSBEBarInfoEO> createBarInfoEO(const ZuSBEBarInfoRecord& record) const;
 
     pelk::IElement* m_pCurObject = nullptr;
+    const pelk::IDocument* m_pDocument = nullptr; // of the element; never followed, as it may be closed
     std::unique_ptr<ZuSBEContext> m_pContext; // each of these refers to those before it
     std::unique_ptr<IZuSBEBarBuilder> m_pBarBuilder;
     std::unique_ptr<ZuSBESectionBarEO> m_pSectionBarEO;

@@ -2,6 +2,7 @@
 
 #include "SectionBarEdit/ZuSBEFram.h"
 
+#include "Application/ZuSBEAppService.h"
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 #include "DomainModel/ViewObjects/ZuSBEViewModel.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
@@ -27,7 +28,7 @@ void ZuSBEFram::useTool(QObject* tool, Slot slot)
 {
     if (laysPointBars(tool))
         m_pBarInfoFrame->keepForNewPointBars();
-    if (!m_pBarViewer->leaveEditor())
+    if (m_pBarViewer->getAppService()->isCurObjectRemoved() || !m_pBarViewer->leaveEditor())
         return showChosenTools();
     const std::vector<int> selected = m_pBarViewer->getViewModel()->getSelectedIDs();
     if (!m_pBarInfoFrame->settle())

@@ -82,6 +82,11 @@ void ZuSBEViewer::calcAndSaveSectionEditData()
         m_pAppService->calcAndSaveSectionEditData(false, false);
 }
 
+bool ZuSBEViewer::isForbiddenEdit() const
+{
+    return m_bForbiddenEdit || (m_pAppService && m_pAppService->isCurObjectRemoved());
+}
+
 // Any edit can bring bars together, as thicker steel moves the guide lines, and so can the host with another outline.
 // A message now could end the command whose edit this is.
 void ZuSBEViewer::tellOverlapsLater()

@@ -128,7 +128,7 @@ public:
     void autoAlignBar(bool on) { m_bAutoAlignBar = on; }
     bool isDynDraw() const { return m_bDynDraw; } // the last point was typed; the commands clear it
     void setDynDraw(bool typed) { m_bDynDraw = typed; }
-    bool isForbiddenEdit() const { return m_bForbiddenEdit; }
+    bool isForbiddenEdit() const; // also once the host has removed the member
     void setForbiddenEdit(bool forbidden) { m_bForbiddenEdit = forbidden; }
 
     // The picture

@@ -41,7 +41,7 @@ void ZuSBEViewer::mousePressEvent(QMouseEvent* event)
     if (event->button() == Qt::MiddleButton) {
         m_ptPanAnchor = event->pos();
         endLabelEdit();
-    } else if (m_bForbiddenEdit) {
+    } else if (isForbiddenEdit()) {
         QWidget::mousePressEvent(event);
         return;
     } else if (event->button() != Qt::RightButton) {
@@ -82,7 +82,7 @@ void ZuSBEViewer::mouseMoveEvent(QMouseEvent* event)
         m_pDynamicInput->setEdited(false);
     if (event->buttons() & Qt::MiddleButton)
         panTo(event->pos());
-    else if (!m_bForbiddenEdit)
+    else if (!isForbiddenEdit())
         moveOverSection(*event);
     QWidget::mouseMoveEvent(event);
 }
@@ -102,7 +102,7 @@ void ZuSBEViewer::mouseReleaseEvent(QMouseEvent* event)
     if (missing(event, "event为空"))
         return;
     // Most commands do all at the press: one that acts here asks for the paint itself.
-    if (!m_bForbiddenEdit && m_pRootCmdState)
+    if (!isForbiddenEdit() && m_pRootCmdState)
         m_pRootCmdState->mouseUp(event->button(), event->modifiers(), worldAt(event->pos()));
     QWidget::mouseReleaseEvent(event);
 }
@@ -111,9 +111,9 @@ void ZuSBEViewer::keyPressEvent(QKeyEvent* event)
 {
     if (missing(event, "event为空"))
         return;
-    if (!m_bForbiddenEdit && event->key() == Qt::Key_Escape)
+    if (!isForbiddenEdit() && event->key() == Qt::Key_Escape)
         cancelExecute();
-    if (!m_bForbiddenEdit && event->key() == Qt::Key_F4)
+    if (!isForbiddenEdit() && event->key() == Qt::Key_F4)
         switchAlignSide();
     QWidget::keyPressEvent(event);
 }
@@ -123,7 +123,7 @@ bool ZuSBEViewer::eventFilter(QObject* target, QEvent* event)
 {
     if (missing(target, "obj为空") || missing(event, "eve为空"))
         return false;
-    if (m_bForbiddenEdit)
+    if (isForbiddenEdit())
         return QWidget::eventFilter(target, event);
     if (missing(m_pParent, "pSBEFram为空!") || !runningCommand())
         return false;

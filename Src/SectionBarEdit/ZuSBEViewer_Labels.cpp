@@ -91,7 +91,7 @@ void ZuSBEViewer::endLabelEdit()
 
 bool ZuSBEViewer::leaveEditor()
 {
-    return m_bForbiddenEdit || !runningCommand() || m_pRootCmdState->deepest()->leaveEditor();
+    return isForbiddenEdit() || !runningCommand() || m_pRootCmdState->deepest()->leaveEditor();
 }
 
 // Callbacks are called as copies: a state that ends itself in one of them clears both, and lives until it returns.

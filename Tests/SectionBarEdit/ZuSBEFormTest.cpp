@@ -161,23 +161,30 @@ TEST_F(Form, ATextThatWaitsIsLeftAloneWhenItsMemberIsRemoved)
         return points.texts + lines.texts;
     };
     editor.open(sample::kEave);
-    const QStringList formerTexts = textsOfEaves();
+    const QStringList eaveTexts = textsOfEaves();
     for (const auto& [member, next] :
          {std::pair(sample::kRectangularColumn, sample::kEave), {sample::kLShapedColumn, 0}}) {
         editor.open(member);
         editor.click(editor.pointBarPlaces()[0]);
         ASSERT_EQ(editor.selectedBarIDs().size(), 1u);
         editor.typeInto(&pointCombo(editor), "1c25", 0);
+        const auto formerTexts = barTexts(editor);
         editor.samples().document()->RemoveElement(pelk::ElementId(member));
+        editor.click(0, 0); // before the editor is told
+        editor.press("m_acDelete");
+        EXPECT_EQ(barTexts(editor), formerTexts);
         form.objectChanged(next ? editor.samples().element(next) : nullptr, false, true, false, -1);
         editor.settle();
         editor.move(0, 0);
         EXPECT_EQ(pointCombo(editor).currentText(), "1c25");
         EXPECT_EQ(editor.takeMessages(), QStringList());
         if (next) {
-            EXPECT_EQ(textsOfEaves(), formerTexts);
+            EXPECT_EQ(textsOfEaves(), eaveTexts);
         }
     }
+    editor.open(sample::kCircularColumn);
+    editor.samples().document()->RemoveElement(pelk::ElementId(sample::kCircularColumn));
+    EXPECT_TRUE(editor.open(sample::kEave));
 }
 
 TEST_F(Form, AnAnswerCountsOnlyForTheMemberThatWasAskedAbout)

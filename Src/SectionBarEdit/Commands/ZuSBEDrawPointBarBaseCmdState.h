@@ -57,7 +57,7 @@ protected:
     virtual ZuSBESelectableObj* pickFoot(const Point&) { return nullptr; } // of a perpendicular
     virtual void showPreview(const Point& mouse) { findPlace(mouse); }
     void findAlignBars(const Point& point);
-    bool canStandAt(const Point& place) const { return lineBarsAt(place).isEmpty() && hasCover(place); }
+    QList<ZuSBELineBarVO*> lineBarsAt(const Point& place) const; // that a bar there would stand in
     // The mouse, or where a bar beside a line bar would stand in the cover, a point on its other side.
     Point onSideWithCover(const Point& mouse);
     // On a guide line, which makes room for the bar, or on any other line where it stands in no line bar. Beside line
@@ -79,7 +79,6 @@ protected:
     ScenePreview<ZuSBEPointBarElasticVO> m_preview;
 
 private:
-    QList<ZuSBELineBarVO*> lineBarsAt(const Point& place) const; // that a bar there would stand in
     void unsnapAlignBars();
     bool hasCover(const Point& place) const;
     bool hasSeveralDiameters() const;

@@ -20,12 +20,12 @@ void ZuSBEDrawPointBarCmdState::doMouseDown(Qt::MouseButton button, Qt::Keyboard
     recalculateWithPileStates(*m_pOwner);
 }
 
-// What is picked, if a bar can stand there, else clear of the line bars beside the mouse.
+// What is picked, if no line bar is in the way there, else clear of the line bars beside the mouse.
 auto ZuSBEDrawPointBarCmdState::findPlace(const Point& mouse) -> Place
 {
     Place place = ZuSBEDrawBarCmdState::findPlace(mouse);
     findAlignBars(mouse);
-    if (m_pOwner->autoAlignBar() && !(place.object && canStandAt(place.point))) {
+    if (m_pOwner->autoAlignBar() && !(place.object && lineBarsAt(place.point).isEmpty())) {
         place = placeClearOfLineBars(mouse);
         m_pSelectableObj = place.object;
         updateCursor();

@@ -207,6 +207,9 @@ TEST_F(ClickedPlaces, ACrossingOfTheGridIsTakenWhereNoLineBarIs)
     start("m_acPointDrawPoint", "1C20");
     editor.click(195, 93);
     expectPlaces(lastBars(1), {{200, 100}});
+    editor.typeBarInfo("1C32"); // with less than its cover
+    editor.click(195, 293);
+    expectPlaces(lastBars(1), {{200, 300}});
 }
 
 TEST_F(ClickedPlaces, WithoutAutoAlignABarStandsWhereItIsClicked)

@@ -27,7 +27,7 @@ class CPolygon;
 namespace pelk {
 class IDocument;
 class IElement;
-}
+} // namespace pelk
 
 class ZuSBEAppService
 {
@@ -98,7 +98,7 @@ private:
 
     pelk::IElement* m_pCurObject = nullptr;
     const pelk::IDocument* m_pDocument = nullptr; // of the element; never followed, as it may be closed
-    std::unique_ptr<ZuSBEContext> m_pContext; // each of these refers to those before it
+    std::unique_ptr<ZuSBEContext> m_pContext;     // each of these refers to those before it
     std::unique_ptr<IZuSBEBarBuilder> m_pBarBuilder;
     std::unique_ptr<ZuSBESectionBarEO> m_pSectionBarEO;
     std::unique_ptr<ZuSBEBarInfoEO> m_pBarInfoEO;

@@ -95,7 +95,8 @@ std::vector<double> depthsForCuts(const hxr::CPolygon& outline, int elementType,
             depths[cut] = kAnyDepth;
         else if (isForOneBar)
             depths[cut] = kHardlyDeeper;
-        else if (barsAtEnds == 0 && hoops.contains(middle) && // and none runs along a rounding, through its ends
+        else if (barsAtEnds == 0 &&
+                 hoops.contains(middle) && // and none runs along a rounding, through its ends
                  hoops.count(middle) == hoops.count(name + FORMULA_POINT_SEP))
             depths[cut] = kInHoop;
     }

@@ -68,8 +68,10 @@ bool ZuSBEBaseBarContainer::settleOnTrial()
     const double wrapped = doLargestDiametersCount() ? getMaxPointBarDiameter() : 0;
     for (ZuSBELineBar* bar : lineBars())
         bar->setMaxPointBarDiameter(wrapped);
-    if (const std::vector<double> settled = settle(settlingValues(), place, measure); settled != placed)
+    const std::vector<double> settled = settle(settlingValues(), place, measure);
+    if (settled != placed)
         place(settled);
+    setSettlingValues(settled); // of values that alternate, the last measured ones can be smaller
     return m_trial == Trial::AllPlaced;
 }
 

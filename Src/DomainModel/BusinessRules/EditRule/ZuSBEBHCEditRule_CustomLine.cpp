@@ -109,8 +109,10 @@ bool ZuSBEBHCEditRule::settleGuildLineOffset(ZuSBESectionBarEO* section)
         setOffsetsFor(*section, bars);
         return outline->bhcs();
     };
-    if (const auto settled = settle(outline->bhcs(), place, measure); settled != placed || !areLineBarsPlaced)
+    const std::vector<double> settled = settle(outline->bhcs(), place, measure);
+    if (settled != placed || !areLineBarsPlaced)
         place(settled);
+    outline->bhcs() = settled; // of offsets that alternate, the last measured ones can be smaller
     trial.keep();
     return true;
 }

@@ -123,9 +123,16 @@ double ZuSBEBaseBarContainer::getGuildLineOffsetDistance(int side)
     if (!guideLine || !m_pPolyManager->getSectionPoly())
         return 0;
     const PassGuard pass(*this);
-    if (!m_pPass->sides)
-        m_pPass->sides = sidesWithBars(*m_pPolyManager->getSectionPoly(), m_pPolyManager->getGuildLineObjs(),
-                                       barsInPlace());
+    if (!m_pPass->sides) {
+        PlacedBars bars = barsInPlace();
+        if (!doLargestDiametersCount()) { // room also for bars that a line bar only lists
+            auto placed = bars.lineBars.begin();
+            for (const ZuSBELineBar* bar : lineBars())
+                (placed++)->wrapped = placedNow(*bar).wrapped;
+        }
+        m_pPass->sides =
+            sidesWithBars(*m_pPolyManager->getSectionPoly(), m_pPolyManager->getGuildLineObjs(), bars);
+    }
     return offsetFor((*m_pPass->sides)[side].diameters, guideLine->line().get(), barsInPlace());
 }
 

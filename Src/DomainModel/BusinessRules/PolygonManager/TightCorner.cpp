@@ -74,6 +74,11 @@ std::vector<double> depthsForCuts(const hxr::CPolygon& outline, int elementType,
     const bool areStraight = !hoopLegs.isEmpty() || !isColumnElementType(elementType);
     const int count = outline.CoedgeCount();
     const QString hoops = hoopLegs.join(FORMULA_LINE_SEP);
+    std::vector<std::pair<QString, QList<int>>> barsAtGuidePoints; // with the guide lines that meet there
+    for (const QString& formula : pointBars) {
+        if (isGuidePointFormula(formula))
+            barsAtGuidePoints.emplace_back(formula, guideLinesOf(formula));
+    }
     std::vector<double> depths(count);
     for (int cut = 0; cut < count; ++cut) {
         if (!cutsCorner(outline, cut))
@@ -82,22 +87,22 @@ std::vector<double> depthsForCuts(const hxr::CPolygon& outline, int elementType,
         const QString middle = name + KW_MID_POINT;
         bool hasBarOfSides = false;
         int barsAtEnds = 0;
-        for (const QString& formula : pointBars) {
-            const QList<int> lines = isGuidePointFormula(formula) ? guideLinesOf(formula) : QList<int>();
+        for (const auto& [formula, lines] : barsAtGuidePoints) {
             hasBarOfSides |= lines.contains((cut + count - 1) % count) && lines.contains((cut + 1) % count);
             barsAtEnds += lines.contains(cut) && formula != middle;
         }
         const bool isForOneBar = takesOneBar(outline, cut);
-        if (isForOneBar &&
-            barsAtEnds > 1) // a stored section can have them, and deeper sides push them together
+        // A stored section can have two, and deeper sides would push them together.
+        if (isForOneBar && barsAtEnds > 1)
             return {};
+        // A hoop along a rounding names its ends, too.
+        const bool isAroundMiddle =
+            hoops.contains(middle) && hoops.count(middle) == hoops.count(name + FORMULA_POINT_SEP);
         if (hasBarOfSides || (isForOneBar && areStraight))
             depths[cut] = kAnyDepth;
         else if (isForOneBar)
             depths[cut] = kHardlyDeeper;
-        else if (barsAtEnds == 0 &&
-                 hoops.contains(middle) && // and none runs along a rounding, through its ends
-                 hoops.count(middle) == hoops.count(name + FORMULA_POINT_SEP))
+        else if (barsAtEnds == 0 && isAroundMiddle)
             depths[cut] = kInHoop;
     }
     return depths;

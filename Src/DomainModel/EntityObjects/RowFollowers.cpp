@@ -119,6 +119,10 @@ void RowFollowers::follow(const ZuSBESectionBarEO& section, ZuSBELineBarEO& line
     std::ranges::stable_partition(held, [&](int former) { return goesOnAt(former) >= 0; });
     for (const int former : held) {
         int index = goesOnAt(former);
+        if (index < 0 && path.size() == 1) { // it waits there for the next bar
+            path.replaceInStrings(markOf(former), m_formerPlaces[former]);
+            continue;
+        }
         if (index < 0)
             index = nearestFree(former, formerCount, places.size(), taken);
         if (index < 0)

@@ -1,9 +1,7 @@
-// Which points of a row go on when it gets another number of them: those at its ends and the middle one, as hoops and
-// ties hang on these. Whatever numbers lie between, the same points are there again with the same number.
+// Which points of a row go on when it gets another number of them: those at its ends and the middle one, and between
+// them those that stay about where they were, as hoops and ties hang on them.
 
 #pragma once
-
-#include <algorithm>
 
 // Bits of a row's start-end code
 inline constexpr int kBarAtEnd = 1;
@@ -19,6 +17,12 @@ inline int lastingPoint(int count, int startEnd)
     return count == 2 ? -1 : (count - 1) / 2;
 }
 
+// At the same share of a half with another number of gaps
+inline int nearestPlace(int place, int gaps, int otherGaps)
+{
+    return gaps == 0 ? 0 : (2 * place * otherGaps + gaps - 1) / (2 * gaps);
+}
+
 // The former point that goes on as the one at this index; -1 for a new one. With the counts exchanged, -1 is for a
 // former point that vanishes.
 inline int formerPointAt(int index, int formerCount, int count, int startEnd = 0)
@@ -28,16 +32,12 @@ inline int formerPointAt(int index, int formerCount, int count, int startEnd = 0
     if (formerCount == 1)
         return index == lastingPoint(count, startEnd) ? 0 : -1;
 
-    const int middle = (count - 1) / 2;
-    const int formerMiddle = (formerCount - 1) / 2;
-    if (index > middle) { // counted from the end
-        const int former = index + formerCount - count;
-        return former > formerMiddle ? former : -1;
-    }
-    // Points come and go here, before the middle one.
-    const int gap = std::max(std::min(formerMiddle, middle), 1);
-    if (index < gap)
-        return index;
-    const int former = index + formerMiddle - middle;
-    return former < gap ? -1 : former;
+    const bool isBehindMiddle = index > (count - 1) / 2; // counted from the end
+    const int gaps = isBehindMiddle ? count / 2 : (count - 1) / 2;
+    const int formerGaps = isBehindMiddle ? formerCount / 2 : (formerCount - 1) / 2;
+    const int place = isBehindMiddle ? count - 1 - index : index;
+    const int former = nearestPlace(place, gaps, formerGaps);
+    if (nearestPlace(former, formerGaps, gaps) != place)
+        return -1;
+    return isBehindMiddle ? formerCount - 1 - former : former;
 }

@@ -111,7 +111,7 @@ TEST(ZuSBEPointBarEORow, IsLaidOutAnewFromItsLine)
     row.setBarInfo(ZuSBEBarInfoEO::createSBEBarInfo(&wall.builder(), "C16@100", PointBar));
     row.resetAssistObjs(&wall.section());
     EXPECT_EQ(row.getPointCount(), 11);
-    EXPECT_EQ(row.pileState(1), 1) << "set by hand";
+    EXPECT_EQ(row.pileState(2), 1) << "set by hand, at the same place";
     EXPECT_NEAR(row.getPoint(10).x, 459, 0.001);
 
     row.setMultiFormula("G9|unknown");

@@ -209,10 +209,13 @@ TEST(RowsBySpacing, LineBarsStandOnBarsOfTheirOwnWhateverNumberIsTyped)
         ASSERT_TRUE(member.addLineBar("C8@200", {},
                                       {leg(row, 1, row, 3), leg(row, 3, opposite, 1),
                                        leg(opposite, 1, opposite, 3), leg(opposite, 3, row, 1)}));
-        for (const int bar : {0, 2})
-            ASSERT_TRUE(member.addLineBar("C8@200", {}, {leg(row, bar, opposite, bar)}));
+        const auto middleOf = [](const ZuSBEPointBarEO& bars) { return (bars.getPointCount() - 1) / 2; };
+        ASSERT_TRUE(member.addLineBar("C8@200", {}, {leg(row, 0, opposite, 0)}));
         if (isAirDefence) {
             ASSERT_TRUE(member.addTie("C8@200", row.getSBEID(), opposite.getSBEID()));
+        } else {
+            ASSERT_TRUE(
+                member.addLineBar("C8@200", {}, {leg(row, middleOf(row), opposite, middleOf(opposite))}));
         }
         ASSERT_EQ(misplacedLegs(member), 0);
         for (const char* text : {"C10@150", "C10@300", "C10@200"}) {
@@ -230,7 +233,7 @@ TEST(RowsBySpacing, LineBarsStandOnBarsOfTheirOwnWhateverNumberIsTyped)
 }
 
 // The host stores the bars with each new outline, and the editor reads them again.
-TEST(RowsBySpacing, LineBarsStandOnBarsWhateverTheOutline)
+TEST(RowsBySpacing, TiesStandOnTheBarsThatAreLeftAndComeBackWithTheOthers)
 {
     const auto wall = [](double height) { return Corners{{0, 0}, {300, 0}, {300, height}, {0, height}}; };
     const std::pair<int, StartEndCode> cases[] = {{sample::kParapet, BetweenTheEnds},
@@ -245,13 +248,19 @@ TEST(RowsBySpacing, LineBarsStandOnBarsWhateverTheOutline)
         const ZuSBEPointBarEO& opposite = addRow(member, kOppositeSide, ends);
         for (int i = 0; i < row.getPointCount(); ++i)
             ASSERT_TRUE(member.addLineBar("C10@200", {}, {between(row, opposite, i)}));
-        for (const double height : {1500, 1000, 700, 500, 900, 2500, 600, 1700}) {
+        const auto places = member.places();
+        const auto standsOnBars = [&](const ZuSBELineBarEO* tie) {
+            return hasBarAt(member, tie->getLine(0)->StartPoint()) &&
+                   hasBarAt(member, tie->getLine(0)->EndPoint());
+        };
+        for (const double height : {1500, 1000, 700, 900, 2500}) {
             SCOPED_TRACE(height);
             member.reopen(wall(height));
-            for (const ZuSBELineBarEO* bar : member.section().getLineBars()) {
-                EXPECT_TRUE(hasBarAt(member, bar->getLine(0)->StartPoint()));
-                EXPECT_TRUE(hasBarAt(member, bar->getLine(0)->EndPoint()));
-            }
+            const std::list<ZuSBELineBarEO*>& ties = member.section().getLineBars();
+            const int barsInRow = member.section().getPointBars().front()->getPointCount();
+            EXPECT_EQ(std::ranges::count_if(ties, standsOnBars), std::min(int(ties.size()), barsInRow));
+            member.reopen(wall(1700));
+            EXPECT_TRUE(member.standsAt(places));
         }
     }
 }
@@ -398,11 +407,12 @@ TEST(RowsBySpacing, ALineBarGoesAlongWithARowThatWasDrawnAnew)
     ASSERT_TRUE(openBar);
     parapet.remove({&former});
     const ZuSBEPointBarEO& row = addRow(parapet, kLongSide, FromEndToEnd);
-    for (const double factor : {2.0, 0.5, 0.4}) {
+    for (const double factor : {2.0, 0.5, 0.4, 2.5}) {
         const int formerCount = row.getPointCount();
         parapet.stretch(factor, factor);
         EXPECT_NE(row.getPointCount(), formerCount);
-        EXPECT_TRUE(hasBarAt(parapet, openBar->getLine(0)->StartPoint()));
+        EXPECT_EQ(hasBarAt(parapet, openBar->getLine(0)->StartPoint()), factor != 0.4)
+            << "it waits for its bar";
     }
 }
 

@@ -112,7 +112,8 @@ QComboBox* BarInfoEditor::makeCombo(ZuSBEBarType kind, const char* name)
     combo->installEventFilter(this);
     combo->lineEdit()->installEventFilter(this);
     connect(combo, qOverload<int>(&QComboBox::currentIndexChanged), this, [=, this](int index) {
-        if (m_isArmed && combo->itemText(index) != of(kind).history.currentText)
+        if (m_isArmed && !m_canvas.isForbiddenEdit() &&
+            combo->itemText(index) != of(kind).history.currentText)
             apply();
     });
     const auto noteEntry = [=, this] {
@@ -375,8 +376,8 @@ bool BarInfoEditor::eventFilter(QObject* watched, QEvent* event)
 // Answers whether the event is used up.
 bool BarInfoEditor::filterComboEvent(QEvent* event)
 {
-    if (event->type() == QEvent::FocusIn)
-        m_canvas.leaveEditor(); // one text at a time
+    if (event->type() == QEvent::FocusIn && m_canvas.leaveEditor()) // one text at a time
+        of(shownKind()).combo->setFocus(Qt::OtherFocusReason);      // the canvas has taken it
     if (event->type() == QEvent::FocusOut) {
         // Not when another program comes to the front: the text waits. Nor when its own list opens, for which it can
         // lose the focus twice: filled anew under the user, the list would stand on its first item.

@@ -152,7 +152,7 @@ void ZuSBEViewer::onKeyDown(int key, bool& used)
 
 void ZuSBEViewer::setDynInputPoint(hxr::CVec2<double>& point)
 {
-    if (!m_pRootCmdState)
+    if (isForbiddenEdit() || !m_pRootCmdState)
         return;
     m_bDynDraw = true;
     m_pRootCmdState->mouseDown(Qt::LeftButton, Qt::NoModifier, point);

@@ -121,6 +121,8 @@ void ZuSBEViewer::paramEditKeyDown(QLineEdit* edit, QKeyEvent* event)
 
 void ZuSBEViewer::acceptParamEdit(QString text)
 {
+    if (isForbiddenEdit())
+        return;
     if (isRunning(ReadsBarText)) // "a8-200" is quicker to type than "A8@200"
         text = upperCase(trim(text)).replace('-', '@');
     const AcceptParamEdit accept = getOnAcceptParamEdit();

@@ -370,6 +370,18 @@ TEST(ZuSBEFramTyping, NeitherTheMouseNorAnotherProgramTakesTheKeys)
     EXPECT_EQ(pointCombo(editor).currentText(), "1C32");
 }
 
+TEST(ZuSBEFramTyping, ALabelThatIsLeftForTheBoxDoesNotTakeTheKeys)
+{
+    CanvasDriver editor(kRectangularColumn);
+    editor.click(kRightBar);
+    editor.canvas().setLocateEditLabelType(EditLabelAllVertBars);
+    ASSERT_TRUE(editor.focusedEdit());
+    clickInto(editor, pointCombo(editor));
+    editor.type("1C25");
+    editor.key(Qt::Key_Return);
+    EXPECT_EQ(textOf(editor, 5), "1C25");
+}
+
 TEST(ZuSBEFramTyping, ClosingAppliesTheTextToTheSelectedBar)
 {
     CanvasDriver editor(kRectangularColumn);

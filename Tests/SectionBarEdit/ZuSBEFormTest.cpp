@@ -187,6 +187,29 @@ TEST_F(Form, ATextThatWaitsIsLeftAloneWhenItsMemberIsRemoved)
     EXPECT_TRUE(editor.open(sample::kEave));
 }
 
+TEST_F(Form, EnterDoesNothingOnceTheMemberIsRemoved)
+{
+    const std::function<void()> beginnings[] = {[&] { // in a label
+                                                    editor.canvas().setLocateEditLabelType(
+                                                        EditLabelAllVertBars);
+                                                    editor.type("8C25");
+                                                },
+                                                [&] { // in a value box
+                                                    editor.press("m_acPointDrawPoint");
+                                                    editor.move(20, 30);
+                                                    editor.type("50");
+                                                }};
+    int member = sample::kRectangularColumn;
+    for (const auto& begin : beginnings) {
+        editor.open(member);
+        begin();
+        const auto formerTexts = barTexts(editor);
+        editor.samples().document()->RemoveElement(pelk::ElementId(member++));
+        editor.key(Qt::Key_Return);
+        EXPECT_EQ(barTexts(editor), formerTexts);
+    }
+}
+
 TEST_F(Form, AnAnswerCountsOnlyForTheMemberThatWasAskedAbout)
 {
     const QString grid = editor.section().getAxisData();

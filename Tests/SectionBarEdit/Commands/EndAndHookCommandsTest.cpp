@@ -103,7 +103,12 @@ TEST_F(HookCommand, ALengthForDifferentAnglesLeavesTheAngles)
     hoop().getStartHook()->setHookType(zu::Hook90);
     openEditorOnBothHooks();
     EXPECT_EQ(angle().currentText(), "");
-    editor.typeInto(length(), "xyz");
+    for (const char* refused : {"xyz", "6000"}) {
+        editor.typeInto(length(), refused);
+        EXPECT_EQ(editor.takeMessages(), QStringList("请输入 (0,5000] 的数字！"));
+        EXPECT_TRUE(box().isVisible());
+    }
+    editor.typeInto(length(), ""); // as it was opened
     EXPECT_EQ(hoop().getStartHook()->getLengthFormula(), "");
     openEditorOnBothHooks();
     editor.typeInto(length(), "15");

@@ -126,8 +126,15 @@ SideDiameters diametersAlong(const hxr::CCurve2d& edge, const hxr::CCurve2d& gui
 {
     const hxr::CRefPtr<hxr::CPolygon> region = regionWithCorners(edge, guide);
     OutermostBar pointBars(edge, *region);
-    for (const PlacedBar& bar : bars.pointBars)
-        pointBars.lookAtPoint(bar.centre, bar.diameter);
+    // The guide line makes room for its own bars. Thicker ones inside a hoop come as near to the edge as these.
+    for (const bool areOnGuideLine : {true, false}) {
+        for (const PlacedBar& bar : bars.pointBars) {
+            if (pointBars.mayReach({bar.centre, bar.centre}, bar.diameter) &&
+                (tqv::distanceToCurve(bar.centre, &guide, hxr::Extent::Carrier) <= hxr::g_DistEpsilon) ==
+                    areOnGuideLine)
+                pointBars.lookAtPoint(bar.centre, bar.diameter);
+        }
+    }
 
     SideDiameters diameters{0, pointBars.diameter()};
     OutermostBar lineBars(edge, *region);

@@ -136,7 +136,9 @@ bool ZuSBECommon::getHookTurnDirection(const hxr::CCoedgeList* path, const hxr::
         return true;
     }
     if (isHoop(*path)) {
-        isStartLeft = isEndLeft = path->ClockSign() > 0;
+        const bool isInsideLeft = path->ClockSign() > 0;
+        isStartLeft = intoConcrete(isInsideLeft, *path->GetCurve(0), *outline);
+        isEndLeft = intoConcrete(isInsideLeft, *path->GetCurve(path->CoedgeCount() - 1), *outline);
         return true;
     }
     hxr::CCoedgeList merged; // a corner where the path runs straight on is none

@@ -63,6 +63,8 @@ protected:
     // On a guide line, which makes room for the bar, or on any other line where it stands in no line bar. Beside line
     // bars a guide line counts wherever it runs through the bar, as a thick one has to stand off it at first.
     std::optional<Place> placeOnLineWithRoom(const Point& point) const;
+    // A point that other bars have left on a guide line would not move with it.
+    Place onGuideLine(const Place& place) const;
     // A point or a line that is near, else touching the line bars beside the mouse, or where that is.
     Place placeClearOfLineBars(const Point& mouse);
     Point whereItWillStand(const Place& place); // once the guide line has made room

@@ -216,11 +216,29 @@ auto ZuSBEDrawPointBarBaseCmdState::placeOnLineWithRoom(const Point& point) cons
     return isOnLine && hasRoom ? std::optional(place) : std::nullopt;
 }
 
+auto ZuSBEDrawPointBarBaseCmdState::onGuideLine(const Place& place) const -> Place
+{
+    if (!place.object || dynamic_cast<const ZuGuildPoint*>(place.object))
+        return place;
+    const Place onLine = placeOnLine(place.point, {});
+    const bool isSamePlace =
+        !guideLineOf(onLine.formula).isEmpty() && onLine.point.IsEqualTo(place.point, kRounding);
+    return isSamePlace ? onLine : place;
+}
+
 auto ZuSBEDrawPointBarBaseCmdState::placeClearOfLineBars(const Point& mouse) -> Place
 {
     const Point from = onSideWithCover(mouse);
     const Point clear = fixPointByAlignBars(from);
-    Place place = placeOf(hitTest({VOGuideLine}, {SelectableAssistPoint}, clear), clear);
+    const auto pickedAt = [this](const Point& point) {
+        return hitTest({VOGuideLine}, {SelectableAssistPoint}, point);
+    };
+    Place place = placeOf(pickedAt(clear), clear);
+    if (!place.object) { // in a corner a thick bar stands far off the point that it is meant for
+        auto* corner = dynamic_cast<ZuGuildPoint*>(pickedAt(mouse));
+        if (corner && corner->isCorner())
+            place = placeOf(corner, mouse);
+    }
     if (!place.object)
         place = placeOnLineWithRoom(clear).value_or(place);
     place = clearOfCrossingLeg(place).value_or(place);

@@ -30,6 +30,7 @@ auto ZuSBEDrawPointBarCmdState::findPlace(const Point& mouse) -> Place
         m_pSelectableObj = place.object;
         updateCursor();
     }
+    place = onGuideLine(place);
     return {whereItWillStand(place), place.shownFormula(), place.object};
 }
 

@@ -6,6 +6,7 @@
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
+#include "DomainModel/ZuSBECommon/PathTurn.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "SectionBarEdit/Commands/CommandSteps.h"
 
@@ -116,6 +117,13 @@ std::optional<bool> ZuSBEDrawPolyLineSegBarCmdState::sideOf(const Path& path) co
         polygonManager().parseToWQNLines(compose(path, pointsUntilClosed(path), std::nullopt)));
     const int side = ZuSBELineFormulaRule::getAlignSegByLinesFormula(
         lines.get(), polygonManager().getPolygon(), !isColumn());
+    // A path without an inside, as a Z, has its bars where both hooks turn.
+    bool isStartLeft = false, isEndLeft = false;
+    if (side == AlignSideUndecided &&
+        ZuSBECommon::getHookTurnDirection(lines.get(), polygonManager().getPolygon(), isStartLeft,
+                                          isEndLeft) &&
+        isStartLeft == isEndLeft)
+        return isStartLeft == isColumn();
     return resolveAlignSideFlag(side, m_bAlignSide);
 }
 

@@ -87,6 +87,8 @@ TEST(PathTurn, HooksBendToTheInside)
         {"around an L", ell, aroundEll(0), true, true},
         {"around an L from its inner corner", ell, aroundEll(3), true, true},
         {"around an L to its inner corner", ell, aroundEll(2), true, true},
+        {"there and back along a face", ell, polyline({{45, 30}, {400, 30}, {755, 30}, {45, 30}}), true,
+         false},
         {"along an inner face", ell, polyline({{270, 755}, {270, 255}}), false, false},
         {"along both inner faces", ell, polyline({{270, 755}, {270, 270}, {755, 270}}), false, false},
         {"on out of the concrete", square, polyline({{-150, -150}, {150, -150}, {150, 300}}), true, true},

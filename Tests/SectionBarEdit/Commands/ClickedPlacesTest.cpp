@@ -117,16 +117,25 @@ TEST_F(ClickedPlaces, ABarOnAGuideLineStaysOnIt)
 // Beside the hoop it would be 7.5 off the line, which makes room for it.
 TEST_F(ClickedPlaces, AThickerBarStaysOnAGuideLine)
 {
-    for (const double x : {306, 312, 318}) {
-        SCOPED_TRACE(x);
-        CanvasDriver eave(sample::kEave);
-        eave.typeBarInfo("1C25");
-        eave.press("m_acPointDrawPoint");
-        eave.move(x, 40);
-        const Points shown = shownPointBars(eave);
-        eave.leftClick();
-        expectPlaces({eave.pointBarPlaces().back()}, shown, 1);
-        EXPECT_TRUE(eave.section().getPointBars().back()->getFormula(0).startsWith("G1|"));
+    const struct
+    {
+        int member;
+        const char* text;
+        Point mouse;
+    } cases[] = {{sample::kEave, "1C25", {306, 40}},
+                 {sample::kEave, "1C25", {312, 40}},
+                 {sample::kEave, "1C25", {318, 40}},
+                 {sample::kCustomLine, "1C16", {162, 26}}}; // where the open bar has left a point
+    for (const auto& c : cases) {
+        SCOPED_TRACE(testing::Message() << c.member << ", " << c.mouse.x);
+        CanvasDriver member(c.member);
+        member.typeBarInfo(c.text);
+        member.press("m_acPointDrawPoint");
+        member.move(c.mouse);
+        const Points shown = shownPointBars(member);
+        member.leftClick();
+        expectPlaces({member.pointBarPlaces().back()}, shown, 1);
+        EXPECT_TRUE(member.section().getPointBars().back()->getFormula(0).startsWith("G1|"));
     }
 }
 
@@ -236,6 +245,14 @@ TEST_F(ClickedPlaces, ABarInACornerTouchesBothLegs)
         editor.click(mouse);
         expectPlaces(lastBars(1), {place});
     }
+
+    editor.key(Qt::Key_Escape);
+    editor.click(155, -255);
+    editor.key(Qt::Key_Delete);
+    start("m_acPointDrawPoint", "1C32");
+    editor.wheel({155, -255}, 7); // the corner is too far from where so thick a bar touches
+    editor.click(155, -255);
+    expectPlaces(lastBars(1), {{149, -249}});
 }
 
 } // namespace

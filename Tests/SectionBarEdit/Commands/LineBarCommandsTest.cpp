@@ -427,7 +427,10 @@ TEST(HooksOfALineBar, TurnIntoTheConcrete)
     CanvasDriver editor(sample::kLShapedColumn);
     Points corners = editor.pointBarPlaces();
     corners.resize(6); // around the section, the inner one is the fourth
-    std::vector<Points> paths = {{corners[4], corners[3]}, {corners[2], corners[3], corners[4]}};
+    std::vector<Points> paths = {{corners[4], corners[3]},
+                                 {corners[2], corners[3], corners[4]},
+                                 {corners[2], corners[3], corners[4], corners[5]}, // encloses nothing
+                                 {corners[5], corners[4], corners[3], corners[2]}};
     for (int first = 0; first < 6; ++first) {
         paths.push_back(corners);
         std::ranges::rotate(paths.back(), paths.back().begin() + first);
@@ -448,9 +451,12 @@ TEST(HooksOfALineBar, TurnIntoTheConcrete)
         const built::Section section = built::builtFrom(editor.section());
         ASSERT_EQ(section.lineBars.size(), 1u);
         ASSERT_EQ(section.lineBars[0].hooks.size(), 2u);
-        for (const built::Hook& hook : section.lineBars[0].hooks)
+        for (const built::Hook& hook : section.lineBars[0].hooks) {
             EXPECT_TRUE(built::isInside(hook.tail.front(), section.sides) &&
                         built::isInside(hook.tail.back(), section.sides));
+            const Point middle = hook.bend[hook.bend.size() / 2];
+            EXPECT_NEAR(std::min(middle.DistanceTo(path.front()), middle.DistanceTo(path.back())), 15, 0.1);
+        }
         for (const built::Fault& fault : built::faultsOf(section))
             ADD_FAILURE() << fault.text;
     }

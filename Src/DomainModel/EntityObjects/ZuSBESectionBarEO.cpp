@@ -62,14 +62,14 @@ ZuSBESectionBarEO::ZuSBESectionBarEO(ZuSBEContext* context, IZuSBEBarBuilder* bu
 
 ZuSBESectionBarEO::ZuSBESectionBarEO(ZuSBEContext* context, IZuSBEBarBuilder* builder, std::int64_t elementID,
                                      double protectThickness, const ZuSBESectionInfo& info, int version)
-    : m_pContext(context), m_pBarBuilder(builder), m_sectionInfo(info), m_nElementID(elementID),
+    : m_pContext(context), m_pPolygonMgr(std::make_unique<ZuSBEPolygonManager>(this, version)),
+      m_pBarBuilder(builder), m_sectionInfo(info), m_nElementID(elementID),
       m_pSectionPoly(copyOf(info.polygon)), m_nSectionType(info.type), m_dProtectThickness(protectThickness),
       m_nSBECurVersion(version)
 {
     if (missing(context, "pContext为空"))
         return;
     m_nElementType = context->elementType;
-    m_pPolygonMgr = std::make_unique<ZuSBEPolygonManager>(this, version);
     if (info.type == SectionIrregular)
         m_strAxisData = info.textC;
     updateSBEPolygonMgr(m_pSectionPoly.get());

@@ -317,6 +317,11 @@ TEST(ZuSBESectionBarEO, ACopyHasTheOutlineAndNoBars)
     copyOfIt.initVertBarPileState();
     EXPECT_FALSE(copyOfIt.getSBEPolygonMgr()->getPolygon());
     EXPECT_TRUE(warnings.contains("ZuSBESectionBarEO::ZuSBESectionBarEO", "sectionBarEO.m_pSectionPoly为空"));
+
+    ZuSBESectionBarEO withoutContext(nullptr, nullptr, 1, 25, ZuSBESectionInfo(), 0);
+    withoutContext.initVertBarPileState(1);
+    ASSERT_TRUE(withoutContext.getSBEPolygonMgr());
+    EXPECT_FALSE(withoutContext.getSBEPolygonMgr()->getPolygon());
 }
 
 TEST(ZuSBESectionBarEO, EqualityLeavesOutWhatIsDerived)

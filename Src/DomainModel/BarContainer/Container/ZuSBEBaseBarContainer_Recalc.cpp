@@ -125,8 +125,10 @@ void ZuSBEBaseBarContainer::recalcAllBar()
     deleteIllegalBars();
 
     const PassGuard pass(*this);
-    if (m_trial == Trial::None && !doLargestDiametersCount())
+    if (m_trial == Trial::None && !doLargestDiametersCount()) {
+        recalcBarsInOrder(); // by their present texts
         measureWrappedBars();
+    }
     m_pPass->placedBars.reset(); // they move now
     recalcBarsInOrder();
     if (m_pPass->hasAlignedPointBars) // they also touch line bars that come after them

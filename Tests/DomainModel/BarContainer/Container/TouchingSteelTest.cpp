@@ -59,6 +59,10 @@ TEST(TouchingSteel, AHoopFollowsTheThicknessOfItsBarsAndComesBack)
             expectSound(container);
             EXPECT_NEAR(gapToBar(container, hoop.getSBEID(), bar), gap, 0.01);
 
+            container->getBarByID(bar)->setBarInfo(container.info("1C40", PointBar));
+            container->recalcAllBar(); // without new offsets
+            EXPECT_NEAR(gapToBar(container, hoop.getSBEID(), bar), gap * 25 / 21, 0.01);
+
             retype(container, bar, "1C20");
             EXPECT_EQ(container.outline().bhcs(), offsets);
             EXPECT_TRUE(isAt(hoop.getLine(bar)->StartPoint(), start.x, start.y));

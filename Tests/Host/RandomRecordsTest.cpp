@@ -182,8 +182,12 @@ private:
 
     std::unique_ptr<SampleSections> samples()
     {
+        const std::vector<outlines::Corner> ell = {{0, 0},     {900, 0},   {900, 300},
+                                                   {400, 300}, {400, 800}, {0, 800}};
         const std::vector<outlines::Corner> shapes[] = {
-            {{0, 0}, {900, 0}, {900, 300}, {400, 300}, {400, 800}, {0, 800}},
+            ell,
+            outlines::withCutInnerCorners(ell, 20 + 10 * m_choice.below(14)),
+            outlines::withCutInnerCorners(ell, 20 + 10 * m_choice.below(14), outlines::kQuarterCircle),
             {{0, 0}, {600, 0}, {600, 400, 0.3}, {0, 400}},
             outlines::withCutCorners(500, 700, 10 + 10 * m_choice.below(10)),
             outlines::withCutCorners(700, 500, 10 + 10 * m_choice.below(10), outlines::kQuarterCircle)};

@@ -1,5 +1,6 @@
 #include "DomainModel/ZuSBEGeoCommon/CutCorner.h"
 
+#include "DomainModel/ZuSBEGeoCommon/InsideOfOutline.h"
 #include "Geometry/CArc2d.h"
 
 #include <cmath>
@@ -8,9 +9,10 @@
 namespace {
 
 constexpr double kStraightOn = 0.01; // radians
-constexpr double kSharpestTurn = std::numbers::pi * 110 / 180;
+constexpr double kSharpestTurn = std::numbers::pi * 125 / 180;
 constexpr double kLongestChamfer = 90; // from end to end, for one bar
 constexpr double kLongestRounding = 100;
+constexpr double kShareOfSides = 0.9; // longer ones are sides, as those of a circle in straight pieces
 
 using Vector = hxr::CVec2<double>;
 
@@ -31,6 +33,11 @@ bool areOfOneCircle(const hxr::CCurve2d& curve1, const hxr::CCurve2d& curve2)
     return arc1 && arc2 && arc1->CenterPt().IsEqualTo(arc2->CenterPt(), hxr::g_DistEpsilon);
 }
 
+bool isShort(const hxr::CCurve2d& curve)
+{
+    return chord(curve).Length() < (hxr::AsArc(curve) ? kLongestRounding : kLongestChamfer);
+}
+
 } // namespace
 
 bool cutsCorner(const hxr::CPolygon& outline, int edge)
@@ -44,20 +51,19 @@ bool cutsCorner(const hxr::CPolygon& outline, int edge)
     if (first * second <= 0 || std::min(std::abs(first), std::abs(second)) < kStraightOn ||
         std::abs(first + second) > kSharpestTurn)
         return false;
+    if (!isShort(curve) && first * inwardSign(outline) < 0) // an inner corner
+        return false;
 
     const bool isSmooth = std::abs(turn(before.EndVt(), curve.FirstDerivative(0))) < kStraightOn &&
                           std::abs(turn(curve.EndVt(), after.FirstDerivative(0))) < kStraightOn;
     if (isSmooth)
         return !areOfOneCircle(before, curve) && !areOfOneCircle(curve, after);
-    return chord(curve).Length() <
-           std::min(chord(before).Length(), chord(after).Length()) - hxr::g_DistEpsilon;
+    return chord(curve).Length() < kShareOfSides * std::min(chord(before).Length(), chord(after).Length());
 }
 
 bool takesOneBar(const hxr::CPolygon& outline, int edge)
 {
-    const hxr::CCurve2d& curve = *outline.GetCurve(edge);
-    return chord(curve).Length() < (hxr::AsArc(curve) ? kLongestRounding : kLongestChamfer) &&
-           cutsCorner(outline, edge);
+    return isShort(*outline.GetCurve(edge)) && cutsCorner(outline, edge);
 }
 
 bool hasCutCorners(const hxr::CPolygon& outline)

@@ -4,8 +4,9 @@
 
 #include "Geometry/CPolygon.h"
 
-// Whether the edge takes the outline from one neighbour round to the other, at a corner of 70 degrees or more, as those
-// of a sloping top have: as an arc that goes on smoothly from both, or shorter than both.
+// Whether the edge takes the outline from one neighbour round to the other, at a corner of 55 degrees or more, as those
+// of a trapezium have: as an arc that goes on smoothly from both, or clearly shorter than both. Long edges that cut an
+// inner corner are sides.
 bool cutsCorner(const hxr::CPolygon& outline, int edge);
 // Whether that edge is so short that two bars at its ends would meet as soon as they are thick and in a hoop.
 bool takesOneBar(const hxr::CPolygon& outline, int edge);

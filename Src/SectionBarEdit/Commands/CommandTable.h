@@ -1,6 +1,5 @@
 // What the editor's commands are: for each id its factory, its traits and its prompts. The table itself stands in
-// CommandTable.cpp: a new command is one row there, with CmdStateFactory<ItsState>. Its tool is one row in
-// ZuSBEFram_Actions.cpp.
+// CommandTable.cpp, with CmdStateFactory<ItsState> for most. Src/README.md names all that a new command needs.
 
 #pragma once
 

@@ -44,6 +44,11 @@ Corners roundedCorners(double w, double h, double r)
             {w - r, h}, {r, h, quarter},     {0, h - r}, {0, r, quarter}};
 }
 
+Corners cornersOfL(double w, double h, double a)
+{
+    return {{0, 0}, {w, 0}, {w, a}, {a, a}, {a, h}, {0, h}};
+}
+
 const Shape kShapes[] = {
     {"rectangle",
      [](double w, double h, double) {
@@ -55,11 +60,16 @@ const Shape kShapes[] = {
          return Corners{{0, 0}, {w, 0}, {w, a}, {0, a}};
      },
      {{0, 1, 2, 3}}},
-    {"L",
+    {"L", cornersOfL, {{0, 1, 2, 5}, {3, 4, 5, 0}}},
+    {"L with a haunch",
+     [](double w, double h, double a) { return outlines::withCutInnerCorners(cornersOfL(w, h, a), a / 3); },
+     {}},
+    {"L, rounded inside",
      [](double w, double h, double a) {
-         return Corners{{0, 0}, {w, 0}, {w, a}, {a, a}, {a, h}, {0, h}};
+         return outlines::withCutInnerCorners(cornersOfL(w, h, a), a / 4, outlines::kQuarterCircle);
      },
-     {{0, 1, 2, 5}, {3, 4, 5, 0}}},
+     {},
+     true},
     {"T",
      [](double w, double h, double a) {
          const double left = (w - a) / 2, right = (w + a) / 2, below = h - a;
@@ -209,9 +219,10 @@ private:
 
     const ZuSBEPointBar* barBetween(int side, int next)
     {
-        if (const int arc = isArc(side) ? side : next; m_shape.hasRoundCorners && !m_container.guide(arc))
+        const bool isRound = m_shape.hasRoundCorners && (isArc(side) || isArc(next));
+        if (const int arc = isArc(side) ? side : next; isRound && !m_container.guide(arc))
             return barAt(QString("G%1|M").arg(arc));
-        if (m_shape.hasRoundCorners)
+        if (isRound)
             return barAt(isArc(side) ? QString("G%1|E").arg(side) : QString("G%1|S").arg(next));
         return barAt(QString("G%1|G%2|I0").arg(std::min(side, next)).arg(std::max(side, next)));
     }

@@ -37,6 +37,13 @@ void shapeWithCutCorners(EditedSection& member, double cut, double bulge = 0)
                       std::vector<QString>(8, DEFAULT_GUIDE_OFFSET_FORMULA));
 }
 
+void addHoopThrough(EditedSection& member, const QStringList& points)
+{
+    ASSERT_TRUE(member.addLineBar("C12@200", {},
+                                  ZuSBELineFormulaRule::getNoClosePolyLinesFormula(points + points.mid(0, 1),
+                                                                                   &member.section(), true)));
+}
+
 // With hooks around the bars at its ends
 void addOpenBar(EditedSection& member, const QString& text, const QStringList& points)
 {
@@ -169,6 +176,27 @@ TEST(CoverAndContact, HoldAfterEveryEdit)
                  member.add("1C10", place);
              member.add("1C32", "(G7)|0.5|SC");
          }},
+        {"a row of two bars at each chamfer, then a hoop",
+         {sample::kCustomLine, sample::kRectangularColumn, sample::kAirDefence},
+         [](EditedSection& member) {
+             shapeWithCutCorners(member, 55);
+             const QStringList ends = {"G7|G0|I0", "G0|G1|I0", "G1|G2|I0", "G2|G3|I0",
+                                       "G3|G4|I0", "G4|G5|I0", "G5|G6|I0", "G6|G7|I0"};
+             for (int i = 0; i < ends.size(); i += 2)
+                 addRow(member, "2C12", QString("(%1)\\(%2)\\L").arg(ends[i], ends[i + 1]));
+             addHoopThrough(member, ends);
+         }},
+        {"bars clicked at the ends of each chamfer's guide line, then a hoop",
+         {sample::kRectangularColumn},
+         [](EditedSection& member) {
+             shapeWithCutCorners(member, 55);
+             QStringList places;
+             for (const int cut : {0, 2, 4, 6}) {
+                 for (const int share : {0, 1})
+                     places << member.add("1C12", QString("(G%1)|%2|SC").arg(cut).arg(share)).getFormula(0);
+             }
+             addHoopThrough(member, places);
+         }},
         {"one bar at each rounding, which has more room as soon as the hoop is thinner",
          {sample::kCustomLine, sample::kRectangularColumn, sample::kAirDefence},
          [](EditedSection& member) {
@@ -193,9 +221,7 @@ TEST(CoverAndContact, HoldAfterEveryEdit)
              const QStringList corners = {"G0|G5|I0", "G0|G1|I0", "G1|G2|I0", "G4|G5|I0"};
              for (const QString& corner : corners)
                  member.add("1C12", corner);
-             ASSERT_TRUE(member.addLineBar("C12@200", {},
-                                           ZuSBELineFormulaRule::getNoClosePolyLinesFormula(
-                                               corners + corners.mid(0, 1), &member.section(), true)));
+             addHoopThrough(member, corners);
              member.describe(**std::next(member.section().getPointBars().begin(), 2), "1C25");
          }},
         {"rows from chamfer to chamfer, then a thick bar that leaves them less room",
@@ -323,6 +349,10 @@ TEST(CoverAndContact, AHoopLiesAgainstItsThickestBar)
     EXPECT_NEAR(hoop.getLine(1)->StartPoint().x - between.getPoint(0).x, (8 + 20) / 2, 0.001);
     member.remove({&between});
     EXPECT_TRUE(member.standsAt(places));
+
+    for (const int leg : {1, 3})
+        member.add("1C25", EditedSection::alignedTo(hoop, leg, 400, "L"));
+    EXPECT_EQ(member.places().at(5), places.at(5));
 }
 
 // It runs level below the sloping top: bars there are in its way wherever it lies.

@@ -133,11 +133,30 @@ TEST(CutCorners, KeepTheirBarsApartInAHoopAndWhenTheyBecomeThicker)
     }
 }
 
-TEST(CutCorners, OneCutCornerIsLikeTheOthers)
+TEST(CutCorners, AreToldFromSides)
 {
-    Column column({{-199, -300}, {200, -300}, {200, 300}, {-200, 300}, {-200, -299}});
-    column.typeLabel("8C20");
-    expectSoundBars(column, 8);
+    std::vector<outlines::Corner> almostRound;
+    for (int i = 0; i < 24; ++i) {
+        const double angle = 2 * std::numbers::pi * (i + 0.5) / 24;
+        almostRound.push_back({std::round(400 * std::cos(angle)), std::round(400 * std::sin(angle))});
+    }
+    const struct
+    {
+        const char* name;
+        std::vector<outlines::Corner> outline;
+        int bars;
+    } cases[] = {
+        {"one cut corner", {{-199, -300}, {200, -300}, {200, 300}, {-200, 300}, {-200, -299}}, 8},
+        {"inner corners cut a little", outlines::withCutInnerCorners(outlines::kCross, 30), 12},
+        {"inner corners cut", outlines::withCutInnerCorners(outlines::kCross, 65), 16},
+        {"inner corners rounded", outlines::withCutInnerCorners(outlines::kCross, 75, kQuarterCircle), 16},
+        {"24 sides in whole millimetres", almostRound, 24}};
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.name);
+        Column column(c.outline);
+        column.typeLabel(QString("%1C16").arg(c.bars));
+        expectSoundBars(column, c.bars);
+    }
 }
 
 TEST(CutCorners, AHoopRunsStraightAroundTheirBars)

@@ -165,7 +165,7 @@ TEST(NewOutlines, StoredNumbersOfGuidePointsMeanWhatTheyMeantThen)
 }
 
 // Then chamfers with room for one bar had a guide line, whose ends were numbered, too.
-TEST(NewOutlines, StoredNumbersAtATightCornerMeanTheEndsOfItsGuideLine)
+TEST(NewOutlines, StoredNumbersAtACutCornerMeanTheEndsOfItsGuideLine)
 {
     for (const auto& [id, name] :
          {std::pair(sample::kRectangularColumn, "P1"), {sample::kCustomLine, "P24"}}) {

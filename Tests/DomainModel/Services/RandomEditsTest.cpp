@@ -345,11 +345,15 @@ private:
 
     Undo setOutline()
     {
+        static const std::vector<outlines::Corner> kL = {{-300, -300}, {300, -300}, {300, -50},
+                                                         {0, -50},     {0, 300},    {-300, 300}};
         static const std::vector<outlines::Corner> kOutlines[] = {
             {{-250, -200}, {250, -200}, {250, 200}, {-250, 200}},
             {{-200, -150}, {200, -150}, {150, 150, 0.3}, {-150, 120}},
-            {{-300, -300}, {300, -300}, {300, -50}, {0, -50}, {0, 300}, {-300, 300}},
-            {{-250, -150}, {250, -150}, {0, 250}}};
+            kL,
+            {{-250, -150}, {250, -150}, {0, 250}},
+            outlines::withCutInnerCorners(kL, 100),
+            outlines::withCutInnerCorners(kL, 60, outlines::kQuarterCircle)};
         const Undo undo = backToThisOutline();
         const int number = below(int(std::size(kOutlines)));
         const hxr::CRefPtr outline(outlines::make(kOutlines[number]));

@@ -38,15 +38,17 @@ struct Shape
     Corners (*corners)(const Sizes&);
 };
 
+Corners cornersOfL(const Sizes& s)
+{
+    return {{0, 0}, {s.a + s.c, 0}, {s.a + s.c, s.b}, {s.a, s.b}, {s.a, s.b + s.d}, {0, s.b + s.d}};
+}
+
 const Shape kShapes[] = {
     {"rectangle",
      [](const Sizes& s) -> Corners {
          return {{0, 0}, {s.a, 0}, {s.a, s.b}, {0, s.b}};
      }},
-    {"L",
-     [](const Sizes& s) -> Corners {
-         return {{0, 0}, {s.a + s.c, 0}, {s.a + s.c, s.b}, {s.a, s.b}, {s.a, s.b + s.d}, {0, s.b + s.d}};
-     }},
+    {"L", cornersOfL},
     {"T",
      [](const Sizes& s) -> Corners {
          const double right = s.a + s.c + s.f, top = std::max(s.b, s.e) + s.d;
@@ -67,6 +69,15 @@ const Shape kShapes[] = {
      }},
     {"chamfered", [](const Sizes& s) { return cutRectangle(s.a + s.c, s.b + s.d, s.e / 10, 0); }},
     {"rounded", [](const Sizes& s) { return cutRectangle(s.a + s.c, s.b + s.d, s.e / 8, kQuarterCircle); }},
+    {"L with a haunch",
+     [](const Sizes& s) {
+         return outlines::withCutInnerCorners(cornersOfL(s), std::min({20 + s.e / 5, s.c / 2, s.d / 2}));
+     }},
+    {"L with a rounded inner corner",
+     [](const Sizes& s) { // up to where it becomes a side
+         return outlines::withCutInnerCorners(cornersOfL(s), std::min({20 + s.e / 14, s.c / 2, s.d / 2}),
+                                              kQuarterCircle);
+     }},
     {"arched",
      [](const Sizes& s) -> Corners {
          return {{0, 0}, {s.a + s.c, 0}, {s.a + s.c, s.b, 0.1 + s.e / 1000}, {0, s.b}};

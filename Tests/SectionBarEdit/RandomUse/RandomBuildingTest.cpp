@@ -74,6 +74,10 @@ std::vector<Member> allMembers()
         {"LittleChamfered", cutCorners(30, 0)},
         {"MediumChamfered", cutCorners(60, 0)},
         {"MediumRounded", cutCorners(65, kQuarter)},
+        {"LWithAHaunch", outlines::withCutInnerCorners(kL, 100)},
+        {"TWithHaunches", outlines::withCutInnerCorners(kT, 40)},
+        {"LRoundedInside", outlines::withCutInnerCorners(kL, 150, kQuarter)},
+        {"TRoundedInside", outlines::withCutInnerCorners(kT, 60, kQuarter)},
     };
     for (const auto& [name, outline] : kOutlines) {
         for (const int element : {sample::kRectangularColumn, sample::kCustomLine, sample::kAirDefence})

@@ -3,10 +3,10 @@
 #include "DomainModel/BarContainer/Bars/ZuSBETieBar.h"
 #include "DomainModel/BarContainer/Container/ZuSBEBaseBarContainer.h"
 #include "DomainModel/BusinessRules/PolygonManager/AssistObjects.h"
+#include "DomainModel/BusinessRules/PolygonManager/GuideLineDepths.h"
 #include "DomainModel/BusinessRules/PolygonManager/GuideLines.h"
 #include "DomainModel/BusinessRules/PolygonManager/GuidePoints.h"
 #include "DomainModel/BusinessRules/PolygonManager/SideLines.h"
-#include "DomainModel/BusinessRules/PolygonManager/TightCorner.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "PlaneAlgorithms/CurveRelation.h"
 

@@ -1,8 +1,8 @@
 #include "DomainModel/BusinessRules/PolygonManager/ColumnGuideLines.h"
 
 #include "DomainModel/BusinessRules/PolygonManager/Covers.h"
+#include "DomainModel/BusinessRules/PolygonManager/GuideLineDepths.h"
 #include "DomainModel/BusinessRules/PolygonManager/GuideLines.h"
-#include "DomainModel/BusinessRules/PolygonManager/TightCorner.h"
 #include "DomainModel/ZuSBECommon/SectionOutline.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "Geometry/CArc2d.h"

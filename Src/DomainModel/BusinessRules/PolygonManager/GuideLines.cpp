@@ -1,8 +1,8 @@
 #include "DomainModel/BusinessRules/PolygonManager/GuideLines.h"
 
 #include "DomainModel/BusinessRules/PolygonManager/Covers.h"
+#include "DomainModel/BusinessRules/PolygonManager/GuideLineDepths.h"
 #include "DomainModel/BusinessRules/PolygonManager/GuidePoints.h"
-#include "DomainModel/BusinessRules/PolygonManager/TightCorner.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "DomainModel/ZuSBEGeoCommon/InsideOfOutline.h"

@@ -36,5 +36,5 @@ struct GuideObjects
     int elementType;
     int version; // of the section's data
     GuideObjectKeeper& keeper;
-    std::vector<double> depthsForCuts = {}; // for each edge, see TightCorner.h; empty: none
+    std::vector<double> depthsForCuts = {}; // for each edge, see GuideLineDepths.h; empty: none
 };

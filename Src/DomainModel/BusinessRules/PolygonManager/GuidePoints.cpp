@@ -2,7 +2,7 @@
 
 #include "DomainModel/BusinessRules/FormulaRule/ComposedFormulas.h"
 #include "DomainModel/BusinessRules/PolygonManager/Covers.h"
-#include "DomainModel/BusinessRules/PolygonManager/TightCorner.h"
+#include "DomainModel/BusinessRules/PolygonManager/GuideLineDepths.h"
 #include "DomainModel/ZuSBECommon/SBEVersion.h"
 #include "DomainModel/ZuSBEGeoCommon/CurveFormula.h"
 #include "PlaneAlgorithms/CurveDistance.h"

@@ -14,7 +14,7 @@
 
 namespace {
 
-constexpr double kDefaultCover = 25.0;
+constexpr double kDefaultGuideOffset = 25.0; // until the first calculation
 
 } // namespace
 
@@ -118,10 +118,10 @@ bool ZuSBEPolygonManager::loadBHCFormulaFromStream(const zu::IZuSectionBarData* 
         return false;
     m_bhcs = data->covers;
     if (m_bhcs.empty())
-        m_bhcs.assign(getPolyLineCount(), kDefaultCover);
+        m_bhcs.assign(getPolyLineCount(), kDefaultGuideOffset);
     m_bhcsFormula.clear();
     std::ranges::transform(data->coverFormulas, std::back_inserter(m_bhcsFormula), QString::fromStdWString);
     completeFormulas(m_bhcs, m_bhcsFormula);
-    addMissingCovers(kDefaultCover, DEFAULT_GUIDE_OFFSET_FORMULA); // of edges that are new since then
+    addMissingCovers(kDefaultGuideOffset, DEFAULT_GUIDE_OFFSET_FORMULA); // of edges that are new since then
     return !m_bhcsFormula.empty();
 }

@@ -1,10 +1,10 @@
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 
 #include "DomainModel/BusinessRules/PolygonManager/AssistObjects.h"
+#include "DomainModel/BusinessRules/PolygonManager/GuideLineDepths.h"
 #include "DomainModel/BusinessRules/PolygonManager/GuideLines.h"
 #include "DomainModel/BusinessRules/PolygonManager/GuidePoints.h"
 #include "DomainModel/BusinessRules/PolygonManager/SideLines.h"
-#include "DomainModel/BusinessRules/PolygonManager/TightCorner.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManagerRule.h"
 #include "DomainModel/EntityObjects/ZuSBEPointBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"

@@ -1,4 +1,4 @@
-#include "DomainModel/BusinessRules/PolygonManager/TightCorner.h"
+#include "DomainModel/BusinessRules/PolygonManager/GuideLineDepths.h"
 #include "Outlines.h"
 #include "PlainGuides.h"
 

@@ -50,6 +50,30 @@ inline std::vector<Corner> withCutCorners(double width, double height, double cu
             {x, y - cut, bulge},   {x - cut, y},   {-x + cut, y, bulge}, {-x, y - cut}};
 }
 
+// Where the outline of straight edges turns back into the section, the same.
+inline std::vector<Corner> withCutInnerCorners(const std::vector<Corner>& corners, double cut,
+                                               double bulge = 0)
+{
+    std::vector<Corner> result;
+    const size_t count = corners.size();
+    for (size_t i = 0; i < count; ++i) {
+        const auto pointAt = [&](size_t index) {
+            return hxr::CVec2<double>(corners[index % count].x, corners[index % count].y);
+        };
+        const hxr::CVec2<double> corner = pointAt(i);
+        const hxr::CVec2<double> back = (pointAt(i + count - 1) - corner).Normalized();
+        const hxr::CVec2<double> on = (pointAt(i + 1) - corner).Normalized();
+        if (back.Cross(on) <= 0) {
+            result.push_back(corners[i]);
+            continue;
+        }
+        const hxr::CVec2<double> start = corner + back * cut, end = corner + on * cut;
+        result.push_back({start.x, start.y, -bulge});
+        result.push_back({end.x, end.y});
+    }
+    return result;
+}
+
 inline const std::vector<Corner> kCross = {{200, 0},   {450, 0},   {450, 200}, {650, 200},
                                            {650, 450}, {450, 450}, {450, 650}, {200, 650},
                                            {200, 450}, {0, 450},   {0, 200},   {200, 200}};

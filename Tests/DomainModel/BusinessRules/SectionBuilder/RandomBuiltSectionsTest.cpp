@@ -96,8 +96,12 @@ private:
     hxr::CRefPtr<hxr::CPolygon> anyOutline()
     {
         const double w = anySize(), h = anySize(), cut = 5 + 15 * m_choice.below(8);
+        const std::vector<outlines::Corner> ell = {{0, 0}, {2 * w, 0}, {2 * w, h},
+                                                   {w, h}, {w, 2 * h}, {0, 2 * h}};
         const std::vector<outlines::Corner> shapes[] = {
-            {{0, 0}, {2 * w, 0}, {2 * w, h}, {w, h}, {w, 2 * h}, {0, 2 * h}},
+            ell,
+            outlines::withCutInnerCorners(ell, cut + 15),
+            outlines::withCutInnerCorners(ell, cut + 15, outlines::kQuarterCircle),
             {{w, 0}, {2 * w, 0}, {2 * w, h}, {3 * w, h}, {3 * w, 2 * h}, {0, 2 * h}, {0, h}, {w, h}},
             {{0, 0}, {w, 0}, {1.5 * w, 2 * h}, {-0.5 * w, 2 * h}},
             {{0, 0}, {2 * w, 0}, {2 * w, h, 0.3}, {0, h}},

@@ -1,5 +1,6 @@
-// A chamfer or rounding needs no guide line where those of its sides can meet at its corner bar. With a hoop they lie
-// as deep as this bar does, so that the hoop runs straight along side bars and corner bars.
+// How deep guide lines lie. That of a cut corner is not needed where those of its sides can meet at its corner bar: with
+// a hoop, and always on line members, they lie as deep as this bar does, so that hoops run straight along side bars and
+// corner bars.
 
 #pragma once
 
@@ -13,11 +14,11 @@
 // Up to here the corner bar counts as one of the sides, also without a hoop: it stands where their guide lines meet.
 inline constexpr double kHardlyDeeper = 3;
 
-// How deep the guide line of each edge lies inside it: its cover, or more beside such a corner, which has none.
+// Of each edge: its cover, or more beside such a corner, which has none.
 std::vector<std::optional<double>> guideLineDepths(const GuideObjects& guides);
 
 // For each edge, how much deeper than their covers its neighbours may lie to spare it a guide line. The formulas are
-// those of the point bars, and of the legs of all line bars but ties.
+// those of the point bars, of rows at both ends, and of the legs of all line bars but ties.
 std::vector<double> depthsForCuts(const hxr::CPolygon& outline, int elementType, const QStringList& pointBars,
                                   const QStringList& hoopLegs);
 
@@ -28,8 +29,11 @@ std::vector<double> depthsForCuts(const hxr::CPolygon* outline, int elementType,
     if (!outline || !hasCutCorners(*outline))
         return {};
     QStringList places, hoopLegs;
-    for (const auto* bar : pointBars)
+    for (const auto* bar : pointBars) {
         places.append(bar->getFormula(0));
+        if (const int count = bar->getGeoObjCount(); count > 1)
+            places.append(bar->getFormula(count - 1));
+    }
     for (const auto* bar : lineBars) {
         for (int leg = 0; !dynamic_cast<const TieBar*>(bar) && leg < bar->getGeoObjCount(); ++leg)
             hoopLegs.append(bar->getFormula(leg));

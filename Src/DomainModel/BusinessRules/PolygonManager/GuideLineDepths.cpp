@@ -1,9 +1,10 @@
-#include "DomainModel/BusinessRules/PolygonManager/TightCorner.h"
+#include "DomainModel/BusinessRules/PolygonManager/GuideLineDepths.h"
 
 #include "DomainModel/BusinessRules/PolygonManager/Covers.h"
 #include "DomainModel/BusinessRules/PolygonManager/GuideLines.h"
 #include "DomainModel/BusinessRules/PolygonManager/GuidePoints.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
+#include "DomainModel/ZuSBECommon/FormulaText.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "PlaneAlgorithms/CurveDistance.h"
 #include "PlaneAlgorithms/Intersection.h"
@@ -41,6 +42,28 @@ std::optional<Point> cornerBarPlace(const GuideObjects& guides, int cut)
                : corners[0];
 }
 
+// On which the bar stands: those that its guide point names, or the one along which it lies. At an end of a row two
+// neighbours count.
+QList<int> guideLinesUnder(const QString& formula, int count)
+{
+    if (isGuidePointFormula(formula))
+        return guideLinesOf(formula);
+    QString line, share, none, keyword;
+    splitPointFormula(formula, line, share, none, keyword);
+    if (keyword != KW_SCALE_POINT)
+        return {};
+    line = deleteBraces(line);
+    if (!line.contains(FORMULA_LINE_SEP))
+        return guideLinesOf(line);
+    if (share != "0" && share != "1")
+        return {};
+    const LineFormula row(line);
+    const QString& last = row.third.isEmpty() ? row.second : row.third;
+    const QList<int> lines = guideLinesOf(deleteBraces(share == "0" ? row.first : last));
+    const int apart = lines.size() == 2 ? std::abs(lines[0] - lines[1]) : 0;
+    return apart == 1 || apart == count - 1 ? lines : QList<int>();
+}
+
 } // namespace
 
 std::vector<std::optional<double>> guideLineDepths(const GuideObjects& guides)
@@ -74,11 +97,9 @@ std::vector<double> depthsForCuts(const hxr::CPolygon& outline, int elementType,
     const bool areStraight = !hoopLegs.isEmpty() || !isColumnElementType(elementType);
     const int count = outline.CoedgeCount();
     const QString hoops = hoopLegs.join(FORMULA_LINE_SEP);
-    std::vector<std::pair<QString, QList<int>>> barsAtGuidePoints; // with the guide lines that meet there
-    for (const QString& formula : pointBars) {
-        if (isGuidePointFormula(formula))
-            barsAtGuidePoints.emplace_back(formula, guideLinesOf(formula));
-    }
+    std::vector<std::pair<QString, QList<int>>> barsOnGuideLines;
+    for (const QString& formula : pointBars)
+        barsOnGuideLines.emplace_back(formula, guideLinesUnder(formula, count));
     std::vector<double> depths(count);
     for (int cut = 0; cut < count; ++cut) {
         if (!cutsCorner(outline, cut))
@@ -87,7 +108,7 @@ std::vector<double> depthsForCuts(const hxr::CPolygon& outline, int elementType,
         const QString middle = name + KW_MID_POINT;
         bool hasBarOfSides = false;
         int barsAtEnds = 0;
-        for (const auto& [formula, lines] : barsAtGuidePoints) {
+        for (const auto& [formula, lines] : barsOnGuideLines) {
             hasBarOfSides |= lines.contains((cut + count - 1) % count) && lines.contains((cut + 1) % count);
             barsAtEnds += lines.contains(cut) && formula != middle;
         }

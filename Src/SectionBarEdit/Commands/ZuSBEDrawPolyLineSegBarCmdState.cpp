@@ -113,13 +113,15 @@ std::optional<bool> ZuSBEDrawPolyLineSegBarCmdState::sideOf(const Path& path) co
         return m_bAlignSide;
     if (missing(polygonManager().getPolygon(), "pSBEPolygonMgr为空!"))
         return {};
+    const int count = pointsUntilClosed(path);
     const hxr::CRefPtr<hxr::CCoedgeList> lines(
-        polygonManager().parseToWQNLines(compose(path, pointsUntilClosed(path), std::nullopt)));
+        polygonManager().parseToWQNLines(compose(path, count, std::nullopt)));
     const int side = ZuSBELineFormulaRule::getAlignSegByLinesFormula(
         lines.get(), polygonManager().getPolygon(), !isColumn());
-    // A path without an inside, as a Z, has its bars where both hooks turn.
+    // A Z has no inside: its bars are where both hooks turn.
+    const bool isOpen = count > 3 && path[count - 1].formula != path.first().formula;
     bool isStartLeft = false, isEndLeft = false;
-    if (side == AlignSideUndecided &&
+    if (side == AlignSideUndecided && isOpen &&
         ZuSBECommon::getHookTurnDirection(lines.get(), polygonManager().getPolygon(), isStartLeft,
                                           isEndLeft) &&
         isStartLeft == isEndLeft)

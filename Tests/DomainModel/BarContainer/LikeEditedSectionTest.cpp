@@ -15,7 +15,7 @@ namespace {
 void expectSame(const hxr::CCurve2d* curve, const hxr::CCurve2d* expected, const std::string& what)
 {
     ASSERT_EQ(!curve, !expected) << what;
-    if (!curve) // the guide line of a corner that is too tight for one
+    if (!curve) // the guide line of a cut corner that has none
         return;
     EXPECT_TRUE(tqv::isEqualCurve(curve, expected, false, hxr::g_DistEpsilon)) << what << "\n"
                                                                                << curve->AsString() << "\n"

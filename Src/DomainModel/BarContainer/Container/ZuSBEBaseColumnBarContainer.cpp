@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr double kDefaultCover = 20;
+constexpr double kDefaultGuideOffset = 20;
 
 // As whole names: "P1" is not in "P12".
 bool refersToAny(const ZuSBEBar& bar, const QList<QString>& names)
@@ -35,7 +35,7 @@ ZuSBEBaseColumnBarContainer::ZuSBEBaseColumnBarContainer(EnElmentType elementTyp
 void ZuSBEBaseColumnBarContainer::setPolyDefBhc()
 {
     if (!missing(polyManager(), "m_pPolyManager为空"))
-        polyManager()->syncSectionDefBhc(kDefaultCover);
+        polyManager()->syncSectionDefBhc(kDefaultGuideOffset);
 }
 
 void ZuSBEBaseColumnBarContainer::recalcAllBar()

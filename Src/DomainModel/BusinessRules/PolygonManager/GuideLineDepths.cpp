@@ -46,20 +46,19 @@ std::optional<Point> cornerBarPlace(const GuideObjects& guides, int cut)
 // neighbours count.
 QList<int> guideLinesUnder(const QString& formula, int count)
 {
+    static const QString atStart = FORMULA_POINT_SEP + '0' + KW_SCALE_POINT;
+    static const QString atEnd = FORMULA_POINT_SEP + '1' + KW_SCALE_POINT;
     if (isGuidePointFormula(formula))
         return guideLinesOf(formula);
-    QString line, share, none, keyword;
-    splitPointFormula(formula, line, share, none, keyword);
-    if (keyword != KW_SCALE_POINT)
+    if (!formula.contains(FORMULA_LINE_SEP))
+        return formula.endsWith(KW_SCALE_POINT)
+                   ? guideLinesOf(deleteBraces(formula.section(FORMULA_POINT_SEP, 0, 0)))
+                   : QList<int>();
+    if (!formula.endsWith(atStart) && !formula.endsWith(atEnd))
         return {};
-    line = deleteBraces(line);
-    if (!line.contains(FORMULA_LINE_SEP))
-        return guideLinesOf(line);
-    if (share != "0" && share != "1")
-        return {};
-    const LineFormula row(line);
+    const LineFormula row(deleteBraces(formula.chopped(atEnd.size())));
     const QString& last = row.third.isEmpty() ? row.second : row.third;
-    const QList<int> lines = guideLinesOf(deleteBraces(share == "0" ? row.first : last));
+    const QList<int> lines = guideLinesOf(deleteBraces(formula.endsWith(atStart) ? row.first : last));
     const int apart = lines.size() == 2 ? std::abs(lines[0] - lines[1]) : 0;
     return apart == 1 || apart == count - 1 ? lines : QList<int>();
 }

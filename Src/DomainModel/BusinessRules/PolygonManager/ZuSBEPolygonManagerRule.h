@@ -15,7 +15,8 @@ class ZuSBEPolygonManagerRule
 public:
     // Geometry of the guide lines, then all guide points anew.
     static void calcGuildObjects(ZuSBEPolygonManager* manager, int elementType);
-    // Likewise, with the numbers of the guide points that old sections were stored with: no corner was tight then.
+    // Likewise, with the numbers of the guide points that old sections were stored with: every cut corner had its guide
+    // line then.
     static void calcStoredGuildObjects(ZuSBEPolygonManager& manager, int elementType);
 
     // The first or the second crossing of two line formulas, which become canonical. False leaves the point alone.

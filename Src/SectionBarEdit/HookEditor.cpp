@@ -137,8 +137,8 @@ QString HookEditor::length() const
 
 bool HookEditor::isLengthValid() const
 {
-    const bool isUntouched = angle().isEmpty() && (length().isEmpty() || selectedHooks(m_canvas).empty());
-    const bool needsNoLength = isUntouched || angle() == HOOK_ANGLE_CAPTIONS[zu::HookNone];
+    const bool asksNothing = angle().isEmpty() && (length().isEmpty() || selectedHooks(m_canvas).empty());
+    const bool needsNoLength = asksNothing || angle() == HOOK_ANGLE_CAPTIONS[zu::HookNone];
     const bool leavesLengths = length() == MIXED_VALUES_MARK && needSeveralLengths();
     return needsNoLength || leavesLengths || isHookLength(length());
 }

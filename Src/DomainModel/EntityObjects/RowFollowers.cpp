@@ -119,7 +119,7 @@ void RowFollowers::follow(const ZuSBESectionBarEO& section, ZuSBELineBarEO& line
     std::ranges::stable_partition(held, [&](int former) { return goesOnAt(former) >= 0; });
     for (const int former : held) {
         int index = goesOnAt(former);
-        if (index < 0 && path.size() == 1) { // it waits there for the next bar
+        if (index < 0 && path.size() == 1) { // it waits for its bar
             path.replaceInStrings(markOf(former), m_formerPlaces[former]);
             continue;
         }

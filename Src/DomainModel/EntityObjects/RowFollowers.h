@@ -14,10 +14,10 @@ class RowFollowers
 public:
     explicit RowFollowers(const ZuSBEPointBarEO& row); // notes the places, before the row is laid out anew
 
-    // Afterwards: the line bars go on with their bars. From a bar that has gone those with one leg do not go away, so
-    // that they hold the one that comes back, and longer ones go to the nearest one that they do not hold yet. One that
-    // finds too few bars stays as it is: a hoop with two corners on one bar would run through it. So do all when only
-    // one bar is left, as a hoop does around deleted bars.
+    // Afterwards: the line bars go on with their bars. Where one has gone, those with a single leg stay, and hold it
+    // again when it comes back; longer ones go to the nearest bar that they do not hold yet. One that finds too few bars
+    // stays as it is: a hoop with two corners on one bar would run through it. So do all when only one bar is left, as a
+    // hoop does around deleted bars.
     void follow(const ZuSBESectionBarEO& section, const ZuSBEPointBarEO& row) const;
 
 private:

@@ -238,6 +238,8 @@ auto ZuSBEDrawPointBarBaseCmdState::placeClearOfLineBars(const Point& mouse) -> 
         auto* corner = dynamic_cast<ZuGuildPoint*>(pickedAt(mouse));
         if (corner && corner->isCorner())
             place = placeOf(corner, mouse);
+        else
+            m_pOwner->getHitServer()->setSnapAssistPoint(nullptr);
     }
     if (!place.object)
         place = placeOnLineWithRoom(clear).value_or(place);

@@ -17,7 +17,7 @@ inline int lastingPoint(int count, int startEnd)
     return count == 2 ? -1 : (count - 1) / 2;
 }
 
-// At the same share of a half with another number of gaps
+// The place nearest to this one when its half of the row has another number of gaps
 inline int nearestPlace(int place, int gaps, int otherGaps)
 {
     return gaps == 0 ? 0 : (2 * place * otherGaps + gaps - 1) / (2 * gaps);

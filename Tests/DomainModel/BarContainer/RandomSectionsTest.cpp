@@ -66,7 +66,7 @@ const Shape kShapes[] = {
      {}},
     {"L, rounded inside",
      [](double w, double h, double a) {
-         return outlines::withCutInnerCorners(cornersOfL(w, h, a), a / 4, outlines::kQuarterCircle);
+         return outlines::withCutInnerCorners(cornersOfL(w, h, a), a / 6, outlines::kQuarterCircle);
      },
      {},
      true},

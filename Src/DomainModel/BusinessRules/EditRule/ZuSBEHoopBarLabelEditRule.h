@@ -19,7 +19,7 @@ class ZuSBEHoopBarLabelEditRule
 {
 public:
     // True when hoops were changed, built or, for an empty text, deleted. Only a new rectangle gets hoops for its
-    // limbs, and on round sections the text loses them. The user is told when an opened member has no line bars.
+    // limbs; the text of a new round section loses them. The user is told when an opened member has no line bars.
     static bool editHoopBarsByLabel(ZuSBESectionBarEO* section, EnElmentType elementType,
                                     const TQVSectionType* sectionType, QString& text);
 

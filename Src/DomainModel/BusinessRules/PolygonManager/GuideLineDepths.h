@@ -1,6 +1,5 @@
-// How deep guide lines lie. That of a cut corner is not needed where those of its sides can meet at its corner bar: with
-// a hoop, and always on line members, they lie as deep as this bar does, so that hoops run straight along side bars and
-// corner bars.
+// How deep guide lines lie. A cut corner needs none where those of its sides can meet at its bar. With a hoop, and always
+// on line members, they lie as deep as this bar for that, so that hoops run straight along side bars and corner bars.
 
 #pragma once
 

@@ -69,8 +69,8 @@ public:
     const QList<ZuGuildLine*>& getGuildLineObjs() const { return m_guildLines.items(); }
     int getGuildPointCount() const { return m_guildPoints.size(); }
     ZuAssistPoint* getGuildPointByIndex(int index) const { return m_guildPoints.items().value(index); }
-    // False inside the cover of a side, where a side in line with its own is nearer, and beside the only corner of a
-    // chamfer or rounding.
+    // False inside the cover of another side, where a side in line with its own is nearer, and on the guide line of a cut
+    // corner for one bar, but for its middle. Always true on virtual lines.
     bool isGuildPointOffered(const ZuAssistPoint& point) const;
     ZuAssistPoint* getOfferedGuildPointNear(hxr::CVec2<double> place) const; // the nearest; null without any
     // Of any side but these: their guide lines run out to their neighbours at a rounding.

@@ -12,7 +12,7 @@ constexpr double kStraightOn = 0.01; // radians
 constexpr double kSharpestTurn = std::numbers::pi * 125 / 180;
 constexpr double kLongestChamfer = 90; // from end to end, for one bar
 constexpr double kLongestRounding = 100;
-constexpr double kShareOfSides = 0.9; // longer ones are sides, as those of a circle in straight pieces
+constexpr double kLongestShare = 0.95; // longer ones are sides, as those of a circle in straight pieces
 
 using Vector = hxr::CVec2<double>;
 
@@ -38,9 +38,15 @@ bool isShort(const hxr::CCurve2d& curve)
     return chord(curve).Length() < (hxr::AsArc(curve) ? kLongestRounding : kLongestChamfer);
 }
 
-} // namespace
+bool isAtInnerCorner(const hxr::CPolygon& outline, int edge)
+{
+    const int count = outline.CoedgeCount();
+    const Vector before = outline.GetCurve((edge + count - 1) % count)->EndVt();
+    return turn(before, chord(*outline.GetCurve(edge))) * inwardSign(outline) < 0;
+}
 
-bool cutsCorner(const hxr::CPolygon& outline, int edge)
+// As an arc that goes on smoothly from both neighbours, or shorter than this share of both
+bool goesRoundCorner(const hxr::CPolygon& outline, int edge, double share)
 {
     const int count = outline.CoedgeCount();
     const hxr::CCurve2d& before = *outline.GetCurve((edge + count - 1) % count);
@@ -51,14 +57,26 @@ bool cutsCorner(const hxr::CPolygon& outline, int edge)
     if (first * second <= 0 || std::min(std::abs(first), std::abs(second)) < kStraightOn ||
         std::abs(first + second) > kSharpestTurn)
         return false;
-    if (!isShort(curve) && first * inwardSign(outline) < 0) // an inner corner
-        return false;
 
     const bool isSmooth = std::abs(turn(before.EndVt(), curve.FirstDerivative(0))) < kStraightOn &&
                           std::abs(turn(curve.EndVt(), after.FirstDerivative(0))) < kStraightOn;
     if (isSmooth)
         return !areOfOneCircle(before, curve) && !areOfOneCircle(curve, after);
-    return chord(curve).Length() < kShareOfSides * std::min(chord(before).Length(), chord(after).Length());
+    return chord(curve).Length() <
+           share * std::min(chord(before).Length(), chord(after).Length()) - hxr::g_DistEpsilon;
+}
+
+} // namespace
+
+bool standsForCorner(const hxr::CPolygon& outline, int edge)
+{
+    return goesRoundCorner(outline, edge, 1);
+}
+
+bool cutsCorner(const hxr::CPolygon& outline, int edge)
+{
+    return goesRoundCorner(outline, edge, kLongestShare) &&
+           (isShort(*outline.GetCurve(edge)) || !isAtInnerCorner(outline, edge));
 }
 
 bool takesOneBar(const hxr::CPolygon& outline, int edge)

@@ -159,6 +159,21 @@ TEST(CutCorners, AreToldFromSides)
     }
 }
 
+// One bar for each haunch then, so that no end of an arm stays empty.
+TEST(CutCorners, LeaveOuterCornersTheirBarsWhenThereAreFewerThanCorners)
+{
+    Column column(outlines::withCutInnerCorners(outlines::kCross, 65));
+    column.typeLabel("12C20");
+    expectSoundBars(column, 12);
+    for (const Point& corner :
+         {Point(125, 325), {-125, 325}, {325, 125}, {325, -125}}) { // the others are mirrored
+        EXPECT_TRUE(std::ranges::any_of(
+            column.section().getPointBars(),
+            [&](const ZuSBEPointBarEO* bar) { return bar->getPoint(0).DistanceTo(corner) < 50; }))
+            << corner.x << ", " << corner.y;
+    }
+}
+
 TEST(CutCorners, AHoopRunsStraightAroundTheirBars)
 {
     const std::pair<double, double> cases[] = {

@@ -135,7 +135,7 @@ PointBarPlan planCornersAndSides(ZuSBEPolygonManager& outline, const QStringList
     const double diameter = largestDiameter(oneBarTexts);
     std::vector<CornerPlace> corners = cornerPlaces(outline, diameter);
     if (int(corners.size()) > oneBarTexts.size())
-        corners = cornerPlaces(outline, diameter, cutsCorner);
+        corners = cornerPlaces(outline, diameter, standsForCorner);
     QList<ZuSideLine*> sides, cuts;
     double length = 0; // of the sides without the cuts
     for (ZuSideLine* side : outline.getSideLines()) {

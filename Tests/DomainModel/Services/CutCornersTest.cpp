@@ -135,11 +135,14 @@ TEST(CutCorners, KeepTheirBarsApartInAHoopAndWhenTheyBecomeThicker)
 
 TEST(CutCorners, AreToldFromSides)
 {
-    std::vector<outlines::Corner> almostRound;
-    for (int i = 0; i < 24; ++i) {
-        const double angle = 2 * std::numbers::pi * (i + 0.5) / 24;
-        almostRound.push_back({std::round(400 * std::cos(angle)), std::round(400 * std::sin(angle))});
-    }
+    const auto almostRound = [](int sides) {
+        std::vector<outlines::Corner> corners;
+        for (int i = 0; i < sides; ++i) {
+            const double angle = 2 * std::numbers::pi * (i + 0.5) / sides;
+            corners.push_back({std::round(400 * std::cos(angle)), std::round(400 * std::sin(angle))});
+        }
+        return corners;
+    };
     const struct
     {
         const char* name;
@@ -150,7 +153,8 @@ TEST(CutCorners, AreToldFromSides)
         {"inner corners cut a little", outlines::withCutInnerCorners(outlines::kCross, 30), 12},
         {"inner corners cut", outlines::withCutInnerCorners(outlines::kCross, 65), 16},
         {"inner corners rounded", outlines::withCutInnerCorners(outlines::kCross, 75, kQuarterCircle), 16},
-        {"24 sides in whole millimetres", almostRound, 24}};
+        {"24 sides in whole millimetres", almostRound(24), 24},
+        {"8 sides, and a bar more on every other", almostRound(8), 12}};
     for (const auto& c : cases) {
         SCOPED_TRACE(c.name);
         Column column(c.outline);

@@ -47,7 +47,7 @@ bool takesBars(const ZuSideLine& side, double diameter, const std::vector<Corner
 bool isCutCorner(const ZuSideLine& side, const ZuSBEPolygonManager& outline)
 {
     return std::ranges::any_of(guideLinesOf(side.getStart()), [&](int edge) {
-        return guideLinesOf(side.getEnd()).contains(edge) && cutsCorner(*outline.getPolygon(), edge);
+        return guideLinesOf(side.getEnd()).contains(edge) && standsForCorner(*outline.getPolygon(), edge);
     });
 }
 

@@ -11,6 +11,8 @@
 
 #include <optional>
 
+class ZuSBEAxisPoint;
+
 class ZuSBEDrawBarCmdState : public ZuSBESelectCmdState
 {
 public:
@@ -55,6 +57,7 @@ protected:
         ZuSBESelectableObj* object = nullptr; // what stands there, if anything does
 
         QString shownFormula() const; // in free space that of the bare coordinates
+        QString guideLine() const;    // the name; empty for a point elsewhere
     };
 
     // Picks what is under the mouse, and leaves no point behind but the foot of a perpendicular.
@@ -63,6 +66,11 @@ protected:
     virtual Place typedPlace(const Point& point);
     virtual QString lastPlacedFormula() const { return {}; } // typed values and ortho count from it
     virtual bool followsOrtho() const { return false; }      // at this step
+    // True for the first point of a row or line, and where the last one is on the grid. Otherwise its crossings give
+    // way to a nearer guide line: a bar beside that would lack cover, and stay behind when the outline changes.
+    virtual bool keepsToGrid() const;
+    virtual bool givesWay(const ZuSBEAxisPoint& crossing, const Point& mouse) const;
+    void dropPicked();
     // Of a click, a typed point or an offset. Nothing: it was no left press, or the command has ended.
     std::optional<Place> takePress(Qt::MouseButton button, Qt::KeyboardModifiers modifiers,
                                    const Point& point);

@@ -7,6 +7,7 @@
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/ViewObjects/ZuSBEViewModel.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
+#include "DomainModel/ZuSBELabel/ZuSBEAxisPoint.h"
 #include "SectionBarEdit/ZuSBEViewer.h"
 #include "UI/ZuSBEHitServer.h"
 
@@ -23,10 +24,39 @@ QString ZuSBEDrawBarCmdState::Place::shownFormula() const
     return formula.isEmpty() ? getWorldPointFormula(point) : formula;
 }
 
+QString ZuSBEDrawBarCmdState::Place::guideLine() const
+{
+    const QString line = deleteBraces(formula.section(FORMULA_POINT_SEP, 0, 0));
+    return line.startsWith(GUIDE_LINE_LETTER) ? line : QString();
+}
+
 auto ZuSBEDrawBarCmdState::findPlace(const Point& mouse) -> Place
 {
     ZuSBEDrawBarCmdState::doMouseMove(Qt::NoButton, Qt::NoModifier, mouse);
+    const auto* crossing = dynamic_cast<const ZuSBEAxisPoint*>(m_pSelectableObj);
+    if (crossing && !keepsToGrid() && givesWay(*crossing, mouse))
+        dropPicked();
     return placeOf(m_pSelectableObj, mouse);
+}
+
+void ZuSBEDrawBarCmdState::dropPicked()
+{
+    m_pOwner->getHitServer()->setSnapAssistPoint(nullptr);
+    m_pSelectableObj = nullptr;
+    updateCursor();
+}
+
+bool ZuSBEDrawBarCmdState::keepsToGrid() const
+{
+    const QString last = lastPlacedFormula();
+    return last.isEmpty() || last.contains(KW_WORLD_POINT);
+}
+
+bool ZuSBEDrawBarCmdState::givesWay(const ZuSBEAxisPoint& crossing, const Point& mouse) const
+{
+    const Place onLine = placeOnLine(mouse, {});
+    return !onLine.guideLine().isEmpty() &&
+           onLine.point.DistanceTo(mouse) < crossing.point().DistanceTo(mouse);
 }
 
 // An offset, so that the typed length stays when the new bar moves the guide lines.
@@ -88,13 +118,17 @@ auto ZuSBEDrawBarCmdState::withOrtho(const Place& place) const -> Place
 
 auto ZuSBEDrawBarCmdState::orthoPlace(const QString& previousFormula, const Place& place) const -> Place
 {
-    Point point = place.point;
-    getOrthoPos(previousFormula, point);
+    Point previous, point = place.point;
+    bool isHorizontal = false;
+    if (evaluate(previousFormula, previous))
+        getCurOrthoPos(previous, point, isHorizontal);
     if (point.IsEqualTo(place.point, kLengthTolerance))
         return place;
     if (place.formula.isEmpty())
         return {point, {}};
-    return offsetPlace(previousFormula, point);
+    if (dynamic_cast<const ZuSBEAxisPoint*>(place.object)) // it would stay behind when the outline changes
+        return offsetPlace(previousFormula, point);
+    return exactPlace(point, getLessPointFormula(previousFormula, place.formula, !isHorizontal));
 }
 
 auto ZuSBEDrawBarCmdState::offsetPlace(const QString& baseFormula, const Point& point) const -> Place

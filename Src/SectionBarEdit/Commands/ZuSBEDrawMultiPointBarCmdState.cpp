@@ -1,6 +1,8 @@
 #include "SectionBarEdit/Commands/ZuSBEDrawMultiPointBarCmdState.h"
 
 #include "DomainModel/BusinessRules/FormulaRule/ComposedFormulas.h"
+#include "DomainModel/ZuSBECommon/Tolerance.h"
+#include "UI/ZuSBEHitServer.h"
 
 void ZuSBEDrawMultiPointBarCmdState::doMouseDown(Qt::MouseButton button, Qt::KeyboardModifiers modifiers,
                                                  const Point& point)
@@ -35,7 +37,10 @@ void ZuSBEDrawMultiPointBarCmdState::takeEnd(const Place& end)
 
 ZuSBESelectableObj* ZuSBEDrawMultiPointBarCmdState::pickFoot(const Point& mouse)
 {
-    return m_nStep > 0 && m_pOwner->vertPtHit() ? hitTestWithVertPoint(m_startFormula, mouse, {}) : nullptr;
+    if (m_nStep == 0 || !m_pOwner->vertPtHit())
+        return nullptr;
+    return m_pOwner->getHitServer()->hitTestVertPoint(VOGuideLine, m_startFormula, mouse, {},
+                                                      kLengthTolerance);
 }
 
 void ZuSBEDrawMultiPointBarCmdState::showPreview(const Point& mouse)

@@ -52,20 +52,29 @@ void ZuSBEDrawPointBarBaseCmdState::doMouseMove(Qt::MouseButtons, Qt::KeyboardMo
 
 auto ZuSBEDrawPointBarBaseCmdState::findPlace(const Point& mouse) -> Place
 {
+    findAlignBars(mouse);
     ZuSBEDrawBarCmdState::findPlace(mouse);
     if (!m_pSelectableObj) {
         m_pSelectableObj = pickFoot(mouse);
         updateCursor();
     }
-    findAlignBars(mouse);
-    if (m_pSelectableObj)
-        return withOrtho(placeOf(m_pSelectableObj, mouse));
+    if (m_pSelectableObj) {
+        const Place picked = placeOf(m_pSelectableObj, mouse);
+        if (m_alignBarVOs.isEmpty() || !isInLineBar(picked))
+            return withOrtho(picked);
+        dropPicked();
+    }
 
     // Ortho would take it off the line bar again.
     if (const Place aligned = placeByFormula(getAlignBarPointFormula(onSideWithCover(mouse)), mouse);
         !aligned.formula.isEmpty())
         return aligned;
     return m_nStep == 0 ? Place{mouse, {}} : withOrtho(placeOnLine(mouse, {}));
+}
+
+bool ZuSBEDrawPointBarBaseCmdState::givesWay(const ZuSBEAxisPoint& crossing, const Point& mouse) const
+{
+    return !m_alignBarVOs.isEmpty() || ZuSBEDrawBarCmdState::givesWay(crossing, mouse);
 }
 
 auto ZuSBEDrawPointBarBaseCmdState::typedPlace(const Point& point) -> Place

@@ -56,6 +56,7 @@ protected:
     Place typedPlace(const Point& point) override;                         // yet clear of the line bars
     virtual ZuSBESelectableObj* pickFoot(const Point&) { return nullptr; } // of a perpendicular
     virtual void showPreview(const Point& mouse) { findPlace(mouse); }
+    bool givesWay(const ZuSBEAxisPoint& crossing, const Point& mouse) const override; // to line bars, too
     void findAlignBars(const Point& point);
     QList<ZuSBELineBarVO*> lineBarsAt(const Point& place) const; // that a bar there would stand in
     // The mouse, or where a bar beside a line bar would stand in the cover, a point on its other side.
@@ -65,6 +66,7 @@ protected:
     std::optional<Place> placeOnLineWithRoom(const Point& point) const;
     // A point that other bars have left on a guide line would not move with it.
     Place onGuideLine(const Place& place) const;
+    bool isInLineBar(const Place& picked) const; // not on a guide line, which makes room
     // A point or a line that is near, else touching the line bars beside the mouse, or where that is.
     Place placeClearOfLineBars(const Point& mouse);
     Point whereItWillStand(const Place& place); // once the guide line has made room

@@ -121,13 +121,6 @@ std::optional<Segment> crossingLegAt(const Point& place, const QList<ZuSBELineBa
     return std::nullopt;
 }
 
-// The name; empty for a point elsewhere
-QString guideLineOf(const QString& pointFormula)
-{
-    const QString line = deleteBraces(pointFormula.section(FORMULA_POINT_SEP, 0, 0));
-    return line.startsWith(GUIDE_LINE_LETTER) ? line : QString();
-}
-
 } // namespace
 
 void ZuSBEDrawPointBarBaseCmdState::findAlignBars(const Point& point)
@@ -212,7 +205,7 @@ auto ZuSBEDrawPointBarBaseCmdState::placeOnLineWithRoom(const Point& point) cons
 {
     const Place place = placeOnLine(point, {}, m_alignBarVOs.isEmpty() ? 0 : m_dHalfDiameter);
     const bool isOnLine = !place.formula.isEmpty();
-    const bool hasRoom = !guideLineOf(place.formula).isEmpty() || lineBarsAt(place.point).isEmpty();
+    const bool hasRoom = !place.guideLine().isEmpty() || lineBarsAt(place.point).isEmpty();
     return isOnLine && hasRoom ? std::optional(place) : std::nullopt;
 }
 
@@ -221,9 +214,13 @@ auto ZuSBEDrawPointBarBaseCmdState::onGuideLine(const Place& place) const -> Pla
     if (!place.object || dynamic_cast<const ZuGuildPoint*>(place.object))
         return place;
     const Place onLine = placeOnLine(place.point, {});
-    const bool isSamePlace =
-        !guideLineOf(onLine.formula).isEmpty() && onLine.point.IsEqualTo(place.point, kRounding);
+    const bool isSamePlace = !onLine.guideLine().isEmpty() && onLine.point.IsEqualTo(place.point, kRounding);
     return isSamePlace ? onLine : place;
+}
+
+bool ZuSBEDrawPointBarBaseCmdState::isInLineBar(const Place& picked) const
+{
+    return !lineBarsAt(picked.point).isEmpty() && onGuideLine(picked).guideLine().isEmpty();
 }
 
 auto ZuSBEDrawPointBarBaseCmdState::placeClearOfLineBars(const Point& mouse) -> Place
@@ -234,6 +231,8 @@ auto ZuSBEDrawPointBarBaseCmdState::placeClearOfLineBars(const Point& mouse) -> 
         return hitTest({VOGuideLine}, {SelectableAssistPoint}, point);
     };
     Place place = placeOf(pickedAt(clear), clear);
+    if (place.object && isInLineBar(place))
+        place = {clear, {}};
     if (!place.object) { // in a corner a thick bar stands far off the point that it is meant for
         auto* corner = dynamic_cast<ZuGuildPoint*>(pickedAt(mouse));
         if (corner && corner->isCorner())
@@ -253,7 +252,7 @@ auto ZuSBEDrawPointBarBaseCmdState::placeClearOfLineBars(const Point& mouse) -> 
 
 Point ZuSBEDrawPointBarBaseCmdState::whereItWillStand(const Place& place)
 {
-    if (guideLineOf(place.formula).isEmpty())
+    if (place.guideLine().isEmpty())
         return place.point;
     findAlignBars(place.point);
     return fixPointByAlignBars(place.point);
@@ -261,7 +260,7 @@ Point ZuSBEDrawPointBarBaseCmdState::whereItWillStand(const Place& place)
 
 auto ZuSBEDrawPointBarBaseCmdState::clearOfCrossingLeg(const Place& place) -> std::optional<Place>
 {
-    QString name = guideLineOf(place.formula);
+    QString name = place.guideLine();
     hxr::CRefPtr<hxr::CCurve2d> guideLine;
     if (name.isEmpty() || !polygonManager().parseLine(name, guideLine))
         return std::nullopt;

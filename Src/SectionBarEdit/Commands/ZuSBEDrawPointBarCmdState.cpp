@@ -23,8 +23,8 @@ void ZuSBEDrawPointBarCmdState::doMouseDown(Qt::MouseButton button, Qt::Keyboard
 // What is picked, if no line bar is in the way there, else clear of the line bars beside the mouse.
 auto ZuSBEDrawPointBarCmdState::findPlace(const Point& mouse) -> Place
 {
-    Place place = ZuSBEDrawBarCmdState::findPlace(mouse);
     findAlignBars(mouse);
+    Place place = ZuSBEDrawBarCmdState::findPlace(mouse);
     if (m_pOwner->autoAlignBar() && !(place.object && lineBarsAt(place.point).isEmpty())) {
         place = placeClearOfLineBars(mouse);
         m_pSelectableObj = place.object;

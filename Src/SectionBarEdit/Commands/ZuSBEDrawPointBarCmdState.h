@@ -14,4 +14,5 @@ public:
 private:
     Place findPlace(const Point& mouse) override; // free space counts too
     void showPreview(const Point& mouse) override;
+    bool keepsToGrid() const override { return !m_pOwner->autoAlignBar(); } // it would stand at the mouse
 };

@@ -23,6 +23,7 @@ public:
 private:
     Place findPlace(const Point& mouse) override; // what is picked, else the foot of a perpendicular
     QString lastPlacedFormula() const override;
+    bool keepsToGrid() const override { return true; } // a guide line gives it no corner
 
     void takeFirstCorner(const Place& corner);
     void takeOppositeCorner(const Place& corner);

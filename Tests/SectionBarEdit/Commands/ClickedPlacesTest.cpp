@@ -163,6 +163,40 @@ TEST_F(ClickedPlaces, ABarBesideAHoopIsNotDrawnIntoIt)
     }
 }
 
+// A marked point, but no place for a bar
+TEST_F(ClickedPlaces, TheMiddleOfALegLeadsBesideIt)
+{
+    start("m_acPointDrawLine", "2C20");
+    for (const double y : {-270, 270})
+        editor.click(0, y);
+    expectPlaces(lastBars(2), {{0, -255}, {0, 255}}, 0.5);
+
+    ASSERT_TRUE(editor.open(sample::kParapet));
+    clear();
+    ASSERT_TRUE(
+        editor.session().setOutline(editor.samples().element(sample::kParapet),
+                                    {{0, 0}, {150, 0}, {150, 900}, {270, 900}, {270, 1020}, {0, 1020}}));
+    editor.settle();
+    start("m_acPointDrawPoint", "1C10");
+    for (int i = 0; i < 6; ++i)
+        editor.click(corner(i));
+    editor.press("m_acLineBar");
+    start("m_acLineDrawLine", "C8@200");
+    editor.canvas().ortho(false);
+    Points path = editor.pointBarPlaces();
+    path.push_back(path.front());
+    for (const Point& bar : path)
+        editor.click(bar);
+    editor.rightClick();
+    ASSERT_EQ(editor.section().getLineBars().size(), 1u);
+    editor.press("m_acPointBar");
+    start("m_acPointDrawPoint", "1C12");
+    const hxr::CCurve2d& leg = *editor.section().getLineBars().front()->getLine(1);
+    editor.click((leg.StartPoint() + leg.EndPoint()) * 0.5);
+    EXPECT_EQ(barCount(), 7);
+    EXPECT_TRUE(built::faultsOf(built::builtFrom(editor.section())).empty());
+}
+
 TEST_F(ClickedPlaces, AMemberWithoutOutlineTakesBarsBesideLineBarsAndNoneAtCorners)
 {
     const hxr::CRefPtr crossingItself(outlines::make({{0, 0}, {400, 400}, {400, 0}, {0, 400}}));
@@ -195,8 +229,8 @@ TEST_F(ClickedPlaces, ABarOnAGuideLineStaysOutOfTheNextCover)
     expectPlaces(editor.pointBarPlaces(), {{75 - 25 - 10, 450 - 25 - 10}});
 }
 
-// The crossings at 200 lie in the hoop, as long as there is one.
-TEST_F(ClickedPlaces, ACrossingOfTheGridIsTakenWhereNoLineBarIs)
+// The crossings at 200 lie beside the guide line, and in the hoop, as long as there is one.
+TEST_F(ClickedPlaces, ACrossingOfTheGridGivesWayToANearerGuideLineAndToAHoop)
 {
     ASSERT_TRUE(editor.session().setOutline(editor.samples().element(sample::kRectangularColumn),
                                             {{0, 0}, {480, 0}, {480, 1000}, {0, 1000}}));
@@ -214,11 +248,16 @@ TEST_F(ClickedPlaces, ACrossingOfTheGridIsTakenWhereNoLineBarIs)
     editor.key(Qt::Key_Escape);
     clear();
     start("m_acPointDrawPoint", "1C20");
-    editor.click(195, 93);
+    editor.click(200, 97);
     expectPlaces(lastBars(1), {{200, 100}});
-    editor.typeBarInfo("1C32"); // with less than its cover
-    editor.click(195, 293);
-    expectPlaces(lastBars(1), {{200, 300}});
+    editor.click(204, 293);
+    expectPlaces(lastBars(1), {{205, 293}}, 1);
+
+    start("m_acPointDrawLine", "2C20");
+    editor.canvas().ortho(false);
+    for (const Point& end : {Point(0, 0), Point(204, 193), corner(0), Point(204, 393)})
+        editor.click(end);
+    expectPlaces(lastBars(4), {{0, 0}, {200, 200}, corner(0), {205, 393}}, 1);
 }
 
 TEST_F(ClickedPlaces, WithoutAutoAlignABarStandsWhereItIsClicked)

@@ -313,16 +313,19 @@ TEST_F(LineBarCommands, APathEndsOnItsOwnLegWhereItWasClicked)
 }
 
 // The grid catches the mouse from 15 pixels away. Its crossings at 200 lie beside the guide line here.
-TEST_F(LineBarCommands, TheGridCountsBeforeAGuideLine)
+TEST_F(LineBarCommands, AGuideLineCountsBeforeTheGridUnlessTheLineBeganOnIt)
 {
     ASSERT_TRUE(editor.session().setOutline(editor.samples().element(sample::kRectangularColumn),
                                             {{0, 0}, {480, 0}, {480, 600}, {0, 600}}));
     editor.settle();
     start(editor, "m_acLineDrawLine");
     editor.canvas().ortho(false);
-    clickAll(editor, {{0, 0}, {195, 93}});
-    editor.rightClick();
-    EXPECT_TRUE(last().getLine(0)->EndPoint().IsEqualTo({200, 100}, 0.01));
+    const Point mouse(195, 93);
+    for (const auto& [from, end] : {std::pair(Point(0, 0), Point(200, 100)), {{0, -255}, mouse}}) {
+        clickAll(editor, {from, mouse});
+        editor.rightClick();
+        EXPECT_TRUE(last().getLine(0)->EndPoint().IsEqualTo(end, 1));
+    }
 }
 
 TEST_F(LineBarCommands, ArcsMixWithStraightPiecesAndCanBeTakenBack)
@@ -400,6 +403,24 @@ TEST_F(LineBarCommands, PointsComeFromOrthoOffsetsAndPerpendiculars)
     editor.click(155, 139);
     editor.rightClick();
     EXPECT_TRUE(areSame(middlesOf(last()), {{56, 137}}));
+}
+
+TEST_F(LineBarCommands, AnOrthoLineGoesAsFarAsWhatWasPickedInAHigherMember)
+{
+    editor.press("m_acPointBar");
+    editor.typeBarInfo("1C20");
+    editor.press("m_acPointDrawPoint");
+    editor.click(60, -255);
+    start(editor, "m_acLineDrawLine");
+    editor.canvas().ortho(true);
+    editor.canvas().vertPtHit(false);
+    clickAll(editor, {{60, -255}, {66, 255}});
+    editor.rightClick();
+    const Point before = last().getLine(0)->EndPoint();
+    ASSERT_TRUE(editor.session().setOutline(editor.samples().element(sample::kRectangularColumn),
+                                            {{0, 0}, {400, 0}, {400, 800}, {0, 800}}));
+    editor.settle();
+    EXPECT_NEAR(last().getLine(0)->EndPoint().y, before.y + 100, 0.5);
 }
 
 TEST_F(LineBarCommands, EndWithTheSectionAndDontStartWithoutOne)

@@ -114,6 +114,8 @@ EditorSession::EditorSession(QWidget* mainWindow, QWidget* graphicsCanvas)
 
 EditorSession::~EditorSession()
 {
+    if (m_form && m_form->isVisible())
+        keepEdits();
     ZuSBEForm::releaseInstance();
 }
 
@@ -188,7 +190,7 @@ std::shared_ptr<const zu::IZuSectionBarModel> EditorSession::loadedModel(pelk::I
 {
     ZuSBEAppService facade;
     facade.syncSectionBarData(&member);
-    if (m_form && m_form->isVisible())
+    if (m_form && m_form->isVisible() && !canvasOf(*m_form).getAppService()->isCurObjectRemoved())
         ZuDiamDicts::useProjectOf(m_form->curObject()); // for what is typed there next
     return modelOf(facade);
 }

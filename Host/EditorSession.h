@@ -31,7 +31,7 @@ class EditorSession : public QObject
 public:
     // The editor is a child of the main window, and is first placed over the graphics canvas.
     EditorSession(QWidget* mainWindow, QWidget* graphicsCanvas);
-    ~EditorSession() override; // releases the editor
+    ~EditorSession() override; // keeps the edits, and releases the editor
 
     // Or switches to it; its document becomes the current one. A member without a stored section gets an empty
     // one, as the editor shows nothing without. False for null.

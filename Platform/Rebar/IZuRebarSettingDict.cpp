@@ -18,10 +18,16 @@ const ZuDiameterItem kDiameters[] = {
 // Limb code, side bars, outer hoop, tie, pattern, span.
 const ZuLimbPatternItem kLimbPatterns[] = {
     {0, 0, true, false, L"", -1}, // gives a new column section its outer hoop
-    {2, 0, true, false, L"", -1},  {3, 0, true, false, L"", -1},   {3, 0, false, true, L"2", 0},
-    {4, 0, true, false, L"", -1},  {4, 4, false, false, L"2", 1},  {4, 5, false, false, L"2", 2},
-    {4, 6, false, false, L"2", 3}, {4, 7, false, false, L"2", 4},  {4, 8, false, false, L"2", 5},
-    {4, 9, false, false, L"2", 6}, {4, 10, false, false, L"2", 7},
+    {2, 0, true, false, L"", -1},    {3, 0, true, false, L"", -1},    {3, 0, false, true, L"2", 0},
+    {4, 0, true, false, L"", -1},    {4, 4, false, false, L"2", 1},   {4, 5, false, false, L"2", 2},
+    {4, 6, false, false, L"2", 3},   {4, 7, false, false, L"2", 4},   {4, 8, false, false, L"2", 5},
+    {4, 9, false, false, L"2", 6},   {4, 10, false, false, L"2", 7},  {5, 0, true, false, L"", -1},
+    {5, 5, false, false, L"2", 2},   {5, 0, false, true, L"5:3", 0},  {5, 6, false, false, L"2", 3},
+    {5, 0, false, true, L"6:3", 0},  {5, 7, false, false, L"2", 4},   {5, 0, false, true, L"7:4", 0},
+    {5, 8, false, false, L"2", 5},   {5, 0, false, true, L"8:4", 0},  {5, 9, false, false, L"2", 6},
+    {5, 0, false, true, L"9:5", 0},  {5, 10, false, false, L"2", 7},  {5, 0, false, true, L"10:5", 0},
+    {6, 0, true, false, L"", -1},    {6, 6, false, false, L"2,4", 1}, {6, 7, false, false, L"2,5", 1},
+    {6, 8, false, false, L"2,5", 2}, {6, 9, false, false, L"2,6", 2}, {6, 10, false, false, L"2,7", 2},
 };
 
 std::shared_ptr<const IZuRebarSettingDict> makeStandardDict()

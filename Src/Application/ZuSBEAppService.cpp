@@ -48,6 +48,16 @@ void removeLabelOf(const ZuSBELineEndBarEO& endBar, ZuSBEViewModel& viewModel)
     }
 }
 
+std::weak_ptr<void> lifeOf(const pelk::IDocument* document)
+{
+    if (!document)
+        return {};
+    std::shared_ptr<void>& life = document->Attachment(pelk::UniIdentity("SectionBarEditor.DocumentLife"));
+    if (!life)
+        life = std::make_shared<bool>();
+    return life;
+}
+
 } // namespace
 
 // Calls the hooks around its life. One inside another is part of that.
@@ -119,6 +129,8 @@ void ZuSBEAppService::init(pelk::IElement& element, std::unique_ptr<IZuRebarSett
 {
     m_pCurObject = &element;
     m_pDocument = element.GetDocument();
+    m_pDocumentLife = lifeOf(m_pDocument);
+    m_bIsInDocument = m_pDocument && m_pDocument->GetElement(element.GetElementId()) == &element;
     clear();
     ZuDiamDicts::useProjectOf(&element);
     const EnElmentType type = zu::RebarUtil::GetElementType(&element);
@@ -129,9 +141,11 @@ void ZuSBEAppService::init(pelk::IElement& element, std::unique_ptr<IZuRebarSett
 
 bool ZuSBEAppService::isCurObjectRemoved() const
 {
-    const pelk::IDocument* document = pelk::UiDocumentViewUtils::GetCurrentDocument();
-    return m_pContext && document && document == m_pDocument &&
-           !document->GetElement(pelk::ElementId(m_pContext->elementID));
+    if (!m_pContext || !m_pDocument)
+        return false;
+    return m_pDocumentLife.expired() ||
+           (m_bIsInDocument &&
+            m_pDocument->GetElement(pelk::ElementId(m_pContext->elementID)) != m_pCurObject);
 }
 
 void ZuSBEAppService::clear()
@@ -164,7 +178,10 @@ void ZuSBEAppService::calcSectionEditData()
     if (!m_pSectionBarEO)
         return;
     const Rebuild rebuild(*this);
-    ZuSBEViewerService::calcSectionEditData(getSectionBarEO(), getViewModel());
+    if (isCurObjectRemoved())
+        m_pViewModel->clear(); // the section would ask the element
+    else
+        ZuSBEViewerService::calcSectionEditData(getSectionBarEO(), getViewModel());
 }
 
 void ZuSBEAppService::deleteAllBars()

@@ -41,7 +41,7 @@ public:
     // between the two, and with a load the section too. Either may be empty.
     void setViewModelHooks(std::function<void()> before, std::function<void()> after);
 
-    // Loading. A null element changes nothing. Once the host has removed it, nothing may be recalculated.
+    // Loading. A null element changes nothing. Once the host has removed it, recalculating only empties the view model.
     void syncSectionBarData(pelk::IElement* element, bool = true); // no section when the host keeps none
     // Only context and bar builder are made: the answer is null.
     ZuSBESectionBarEO* loadSBEModel(pelk::IElement* element, std::unique_ptr<IZuRebarSettingData> settings);
@@ -97,7 +97,9 @@ private:
     std::unique_ptr<ZuSBEBarInfoEO> createBarInfoEO(const ZuSBEBarInfoRecord& record) const;
 
     pelk::IElement* m_pCurObject = nullptr;
-    const pelk::IDocument* m_pDocument = nullptr; // of the element; never followed, as it may be closed
+    const pelk::IDocument* m_pDocument = nullptr; // of the element; null without
+    std::weak_ptr<void> m_pDocumentLife;          // ends with the document, which is not followed then
+    bool m_bIsInDocument = false;                 // a host's copy of an element never is
     std::unique_ptr<ZuSBEContext> m_pContext;     // each of these refers to those before it
     std::unique_ptr<IZuSBEBarBuilder> m_pBarBuilder;
     std::unique_ptr<ZuSBESectionBarEO> m_pSectionBarEO;

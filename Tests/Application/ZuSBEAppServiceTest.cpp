@@ -72,6 +72,47 @@ TEST(ZuSBEAppService, AnotherElementReplacesTheSection)
     EXPECT_EQ(facade.getSBEContext()->elementType, Elment_Eave);
 }
 
+TEST(ZuSBEAppService, ShowsNothingOfAnElementThatTheHostHasTakenAway)
+{
+    SampleSections current;
+    auto samples = std::make_unique<SampleSections>();
+    pelk::UiDocumentViewUtils::SetCurrentDocument(current.document());
+    pelk::Document& document = *samples->document();
+    const pelk::ElementId id(sample::kRectangularColumn);
+    pelk::FamilyInstance copy(&document, id, Elment_Column);
+    copy.SetFamily(
+        dynamic_cast<pelk::IInstanceType&>(*samples->element(sample::kRectangularColumn)).GetFamily());
+
+    const auto replace = [&] {
+        auto other = std::make_unique<pelk::FamilyInstance>(&document, id, Elment_Column);
+        document.RemoveElement(id);
+        document.AddElement(std::move(other));
+    };
+    const struct
+    {
+        const char* name;
+        pelk::IElement* element;
+        std::function<void()> take;
+        bool isTaken;
+    } cases[] = {
+        {"a copy that was never there", &copy, [] {}, false},
+        {"replaced", samples->element(sample::kRectangularColumn), replace, true},
+        {"removed", samples->element(sample::kEave),
+         [&] { document.RemoveElement(pelk::ElementId(sample::kEave)); }, true},
+        {"document closed", samples->element(sample::kParapet), [&] { samples.reset(); }, true},
+    };
+    for (const auto& test : cases) {
+        SCOPED_TRACE(test.name);
+        ZuSBEAppService facade;
+        facade.syncSectionBarData(test.element);
+        EXPECT_FALSE(facade.isCurObjectRemoved());
+        test.take();
+        EXPECT_EQ(facade.isCurObjectRemoved(), test.isTaken);
+        facade.calcSectionEditData();
+        EXPECT_EQ(facade.getViewModel()->getViewObjects().empty(), test.isTaken);
+    }
+}
+
 // The first project has no bars of 20, and counts its diameters otherwise.
 TEST(ZuSBEAppService, EveryMemberIsReadByTheDiametersOfItsProject)
 {

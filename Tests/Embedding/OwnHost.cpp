@@ -96,6 +96,19 @@ void editsComeBack()
     expect(storedModel(column) == stored, "without an edit nothing is written");
 }
 
+void editsOutlastTheSession()
+{
+    pelk::Document document;
+    pelk::IElement* column = addMember(document, 10, Elment_Column, kRectangle);
+    QMainWindow window;
+    {
+        EditorSession session(&window, &window);
+        session.open(column);
+        layBars("8C25");
+    }
+    expect(storedPlaces(column).size() == 8, "the bars are stored, though the editor was open");
+}
+
 } // namespace
 
 int main(int argc, char** argv)
@@ -109,5 +122,6 @@ int main(int argc, char** argv)
     });
     editNewColumn();
     editsComeBack();
+    editsOutlastTheSession();
     return g_failures;
 }

@@ -47,14 +47,14 @@ void buildSection(pelk::IElement* column)
     ZuSBEDetailBarInfoInputModel input;
     static_cast<ZuSBEAllPointBarInputModel&>(input) = *ZuSBEInputModelFactory::createInputModel(column);
     input.getSectionInfo().type = SectionRectangle;
-    input.m_strAllVertBarInfo = "8C25";
-    input.m_hoopBarDTO.general = "C10@100";
+    input.m_strAllVertBarInfo = "12C25";
+    input.m_hoopBarDTO.general = "C10@100(4*4)";
     ZuSBESectionBarEO* built = nullptr;
     expect(ZuSBEService::createSBEEntityObject(maker.getSBEContext(), maker.getBarBuilder(), &input, &built),
            "a section is built");
     const std::unique_ptr<ZuSBESectionBarEO> section(built);
-    expect(section && section->getPointBars().size() == 8, "it has its bars");
-    expect(section && section->getLineBars().size() == 1, "it has its hoop");
+    expect(section && section->getPointBars().size() == 12, "it has its bars");
+    expect(section && section->getLineBars().size() == 3, "it has the hoops of four limbs");
     expect(section && !section->getLineBars().front()->getStartHookLines().empty(), "the hoop has hooks");
 }
 

@@ -210,6 +210,18 @@ TEST_F(Form, EnterDoesNothingOnceTheMemberIsRemoved)
     }
 }
 
+TEST_F(Form, NoHoopIsLaidWhenItsMemberIsRemovedDuringTheDialog)
+{
+    editor.press("m_acLineBar");
+    editor.click(155, 255);
+    editor.answerNext([&](const tqv::ShownDialog&) {
+        editor.samples().document()->RemoveElement(kColumn);
+        return int(QDialog::Accepted);
+    });
+    editor.click({-155, 0}, Qt::ShiftModifier);
+    EXPECT_EQ(editor.section().getLineBars().size(), 1u);
+}
+
 TEST_F(Form, AnAnswerCountsOnlyForTheMemberThatWasAskedAbout)
 {
     const QString grid = editor.section().getAxisData();

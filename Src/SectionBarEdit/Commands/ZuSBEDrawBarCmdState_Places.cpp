@@ -2,6 +2,7 @@
 
 #include "SectionBarEdit/Commands/ZuSBEDrawBarCmdState.h"
 
+#include "Application/ZuSBEAppService.h"
 #include "DomainModel/BusinessRules/FormulaRule/ComposedFormulas.h"
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBELineFormulaRule.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
@@ -88,7 +89,7 @@ auto ZuSBEDrawBarCmdState::takePress(Qt::MouseButton button, Qt::KeyboardModifie
     }
     const bool asksForOffset = modifiers == Qt::ShiftModifier && m_pSelectableObj;
     ZuSBEDrawBarCmdState::doMouseDown(button, modifiers, point);
-    if (hasEnded() || !place)
+    if (hasEnded() || appService().isCurObjectRemoved() || !place)
         return std::nullopt;
     if (asksForOffset) // the offset point is picked now, or nothing is
         place = withOrtho(placeOf(m_pSelectableObj, m_curPoint));

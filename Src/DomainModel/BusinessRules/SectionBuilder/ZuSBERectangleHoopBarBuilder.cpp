@@ -39,13 +39,13 @@ bool isInnerHoop(const Entry& entry)
     return entry.sideBarCount != 0;
 }
 
-QList<ZuSBEPointBarEO*> barsAlong(const ZuSBESectionBarEO& section, int side)
+QList<ZuSBEPointBarEO*> barsAlong(const ZuSBESectionBarEO& section, int index, bool isReversed)
 {
-    const ZuGuildLine* guideLine = section.getSBEPolygonMgr()->getGuildLineByIndex(side);
+    const ZuGuildLine* guideLine = section.getSBEPolygonMgr()->getGuildLineByIndex(index);
     if (!guideLine || !guideLine->line())
         return {};
     const hxr::CRefPtr<hxr::CCurve2d> curve(guideLine->line()->Clone());
-    if (side >= kToOppositeSide)
+    if (isReversed)
         curve->Reverse();
 
     QList<ZuSBEPointBarEO*> bars;
@@ -64,8 +64,20 @@ void ZuSBERectangleHoopBarBuilder::resetBarsData(const ZuSBESectionBarEO* sectio
 {
     if (missing(section, "pSBEEntityObj为空"))
         return;
+    const int first = firstGuideLine(*section);
     for (int side = 0; side < kSides; ++side)
-        m_barsOfGuideLine[side] = barsAlong(*section, side);
+        m_barsOfGuideLine[side] = barsAlong(*section, (first + side) % kSides, side >= kToOppositeSide);
+}
+
+int ZuSBERectangleHoopBarBuilder::firstGuideLine(const ZuSBESectionBarEO& section)
+{
+    const auto wayRight = [&](int index) {
+        const ZuGuildLine* guideLine = section.getSBEPolygonMgr()->getGuildLineByIndex(index);
+        if (!guideLine || !guideLine->line())
+            return 0.0;
+        return (guideLine->line()->EndPoint() - guideLine->line()->StartPoint()).Normalized().x;
+    };
+    return std::ranges::max({0, 1, 2, 3}, {}, wayRight);
 }
 
 void ZuSBERectangleHoopBarBuilder::sortPointBarsList(QList<ZuSBEPointBarEO*>& bars,
@@ -128,6 +140,11 @@ const zu::IZuRebarSettingDict* ZuSBERectangleHoopBarBuilder::getRebarSettingDict
     return ZuDiamDicts::getSettings("ZuSBERectangleHoopBarBuilder::getRebarSettingDict");
 }
 
+bool ZuSBERectangleHoopBarBuilder::knowsLimbs(int limbs)
+{
+    return !entriesFor(limbs).empty();
+}
+
 bool ZuSBERectangleHoopBarBuilder::findHasOuterHoopBar(int limbs)
 {
     return std::ranges::any_of(entriesFor(limbs), &Entry::isOuterHoop);
@@ -163,7 +180,7 @@ QStringList ZuSBERectangleHoopBarBuilder::getBarsSeg(bool isSideB, int limbs, in
 {
     QStringList segments;
     for (const Entry& entry : entriesFor(limbs)) {
-        if ((withTies && entry.isTie) || entry.sideBarCount == count)
+        if (withTies ? entry.isTie : entry.sideBarCount == count)
             getBarsSegByPattern(isSideB ? 0 : 1, QString::fromStdWString(entry.pattern), entry.span, count,
                                 segments);
     }

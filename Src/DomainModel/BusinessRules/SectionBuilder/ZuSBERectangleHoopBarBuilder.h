@@ -1,6 +1,7 @@
 // Tells between which bars the hoops and ties of a rectangular section run, from the project's limb table.
 // It creates none, and borrows the point bars: it is good only as long as they do not change.
-// Side b is that of the guide lines 0 and 2, side h that of 1 and 3. Positions on a guide line count from 1.
+// Side b is that of the guide lines 0 and 2, side h that of 1 and 3, counted from the one that runs to the right: a
+// host's outline can begin at any corner. Positions on a guide line count from 1.
 
 #pragma once
 
@@ -23,6 +24,7 @@ class ZuSBERectangleHoopBarBuilder
 public:
     // The bars on the guide lines, corner bars included; opposite sides count in the same direction.
     void resetBarsData(const ZuSBESectionBarEO* section);
+    static int firstGuideLine(const ZuSBESectionBarEO& section); // its index in the outline manager
     static void sortPointBarsList(QList<ZuSBEPointBarEO*>& bars, const hxr::CCurve2d* curve);
     int getSBEIDByIndex(int guideLine, int position) const; // -1 where there is no bar
     bool findCornerBar(int& firstID, int& secondID) const;  // the diagonal of the outer hoop
@@ -32,6 +34,7 @@ public:
 
     // What the limb table of the project says about the limb count of one direction
     static const zu::IZuRebarSettingDict* getRebarSettingDict();
+    static bool knowsLimbs(int limbs);
     static bool findHasOuterHoopBar(int limbs);
     static bool findHasHoopBar(int limbs); // an inner one
     static bool findHasTieBar(int limbs);

@@ -7,19 +7,35 @@
 #include "DomainModel/BusinessRules/EditRule/ZuSBEPointBarEditRule.h"
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBEPointBarParseRule.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
+#include "DomainModel/BusinessRules/SectionBuilder/ZuSBERectangleHoopBarBuilder.h"
 #include "DomainModel/EntityObjects/ZuSBEPointBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/InputObject/ZuSBECreateBarState.h"
 #include "DomainModel/InputObject/ZuSBEDetailBarInfoInputModel.h"
+#include "DomainModel/InputObject/ZuSBEInputModelFactory.h"
 #include "DomainModel/ZuSBECommon/BarText.h"
 #include "DomainModel/ZuSBECommonData/ZuSBEContext.h"
 
 namespace {
 
+constexpr int kSides = 4;
 constexpr int kTwoBars = 2;
 constexpr int kCornerBarKind = 2;
 constexpr int kFirstSideBarKind = 6;
 constexpr int kLastSideBarKind = 9;
+
+// Of the hoop text, where the host gives none
+ZuSBEHoopBarLimpDTO limbsOf(const ZuSBEAllPointBarInputModel& model)
+{
+    ZuSBEHoopBarLimpDTO limbs = model.m_hoopBarLimpDTO;
+    if (limbs.limbCountB == 0 && limbs.limbCountH == 0)
+        ZuSBEInputModelFactory::fillHoopBarLimInfo(model.m_hoopBarDTO.general, limbs);
+    for (int* count : {&limbs.limbCountB, &limbs.limbCountH}) {
+        if (!ZuSBERectangleHoopBarBuilder::knowsLimbs(*count))
+            *count = 0; // the outer hoop alone
+    }
+    return limbs;
+}
 
 void buildAllVertBars(const QString& text, ZuSBESectionBarEO& section)
 {
@@ -51,8 +67,9 @@ void buildVertBarsByTwoVerBarRule(ZuSBESectionBarEO& section, const QString& tex
 {
     const QString firstText = ZuSBEPointBarParseRule::getOneBarNormalizedText(text, 0);
     const QString secondText = ZuSBEPointBarParseRule::getOneBarNormalizedText(text, 1);
-    const ZuGuildLine* firstLine = section.getSBEPolygonMgr()->getGuildLineByIndex(3);
-    const ZuGuildLine* secondLine = section.getSBEPolygonMgr()->getGuildLineByIndex(1);
+    const int lower = ZuSBERectangleHoopBarBuilder::firstGuideLine(section);
+    const ZuGuildLine* firstLine = section.getSBEPolygonMgr()->getGuildLineByIndex((lower + 3) % kSides);
+    const ZuGuildLine* secondLine = section.getSBEPolygonMgr()->getGuildLineByIndex((lower + 1) % kSides);
     if (firstText.isEmpty() || secondText.isEmpty() || !firstLine || !secondLine)
         return;
     ZuSBEPointBarEditRule::setSideBar(&section, firstLine->formula(), firstText, true);
@@ -74,7 +91,7 @@ void ZuSBERectangleSectionBuilder::buildBars(const ZuSBEAllPointBarInputModel& m
 {
     const auto* details = dynamic_cast<const ZuSBEDetailBarInfoInputModel*>(&model);
     if (details)
-        m_pContext->hoopLimb = model.m_hoopBarLimpDTO; // the hoop rule reads them there
+        m_pContext->hoopLimb = limbsOf(model); // the hoop rule reads them there
 
     if (ZuSBEPointBarParseRule::getColumnVertBarsCount(model.m_strAllVertBarInfo) == kTwoBars) {
         buildVertBarsByTwoVerBarRule(section, model.m_strAllVertBarInfo);

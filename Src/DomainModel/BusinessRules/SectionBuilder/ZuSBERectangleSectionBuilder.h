@@ -1,5 +1,5 @@
-// Builds a rectangular section. Its hoops come only with a detail model, which has their limbs; a section of just two
-// bars has them face each other, joined by one tie.
+// Builds a rectangular section. Its hoops come only with a detail model, and have the limbs of that or else of their
+// text; a section of just two bars has them face each other, joined by one tie.
 
 #pragma once
 

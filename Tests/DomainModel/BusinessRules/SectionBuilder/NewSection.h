@@ -31,7 +31,6 @@ struct NewSection
         model.getSectionInfo().type = member.context().sectionType = type;
         model.m_strAllVertBarInfo = bars;
         model.m_hoopBarDTO.general = hoops;
-        ZuSBEInputModelFactory::fillHoopBarLimInfo(hoops, model.m_hoopBarLimpDTO);
     }
 
     ZuSBESectionBarEO& build() { return build(model); }

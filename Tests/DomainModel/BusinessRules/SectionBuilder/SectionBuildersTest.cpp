@@ -97,6 +97,10 @@ TEST(RectangleSectionBuilder, LaysHoopsForTheLimbs)
         {"12C20", "C10@100(4*4)", {kOuterHoop, "-66.67 -270 66.67 270", "-170 -100 170 100"}, false},
         {"8C20", "C10@100(4*4)", {kOuterHoop}, true},
         {"4C20", "C10@100(3*3)", {kOuterHoop}, true},
+        {"20C20", "C10@100(5*2)", {kOuterHoop, "-92.5 -270 92.5 270", "15 -255 15 255"}, false},
+        {"24C20", "C10@100(6*2)", {kOuterHoop, "-108 -270 -16 270", "16 -270 108 270"}, false},
+        {"12C20", "C10@100(6*6)", {kOuterHoop}, true},
+        {"12C20", "C10@100(7*7)", {kOuterHoop}, false},
         {"12C20", "xyz", {}, false},
     };
     for (const auto& test : cases) {
@@ -108,6 +112,22 @@ TEST(RectangleSectionBuilder, LaysHoopsForTheLimbs)
             EXPECT_EQ(hoop->getIsOutsideBar(), hoop == column.section->getLineBars().front());
         if (test.lineBars.size() == 3)
             column.draw("built-rectangle");
+    }
+}
+
+TEST(RectangleSectionBuilder, LaysTheSameAtWhateverCornerTheOutlineBegins)
+{
+    for (int start = 0; start < 4; ++start) {
+        SCOPED_TRACE(start);
+        std::vector<hxr::CVec2<double>> corners{{0, 0}, {400, 0}, {400, 600}, {0, 600}};
+        std::ranges::rotate(corners, corners.begin() + start);
+        auto samples = std::make_unique<SampleSections>();
+        samples->members().setOutline(pelk::ElementId(sample::kRectangularColumn), hxr::CPolygon(corners));
+        NewSection column(std::move(samples), sample::kRectangularColumn, SectionRectangle, "12C20",
+                          "C10@100(4*2)");
+        EXPECT_EQ(lineBarsOf(column.build()), (Texts{kOuterHoop, "-66.67 -270 66.67 270"}));
+        column.model.m_strAllVertBarInfo = "1C20+1C16";
+        EXPECT_EQ(pointBarsOf(column.build()), (Texts{"1C20 -155 0", "1C16 155 0"}));
     }
 }
 

@@ -19,6 +19,7 @@ namespace {
 
 constexpr double kWheelZoomIn = 1.2;
 constexpr double kWheelZoomOut = 0.8;
+constexpr int kZoomRounds = 4;
 
 QRect rectIfVisible(const QWidget* widget)
 {
@@ -64,11 +65,13 @@ void ZuSBEViewer::updateWithPreviews()
     update();
 }
 
-// The labels' extents depend on the zoom: they are taken at the present one.
+// The labels' extents depend on the zoom, and the zoom on them: after a few rounds both hardly change any more.
 void ZuSBEViewer::zoomToSection()
 {
-    m_pViewObjScene->measureLabels(hdc(), m_coordTrans);
-    m_coordTrans.zoomAll(width(), height(), m_pViewObjScene->getBoundBox());
+    for (int round = 0; round < kZoomRounds; ++round) {
+        m_pViewObjScene->measureLabels(hdc(), m_coordTrans);
+        m_coordTrans.zoomAll(width(), height(), m_pViewObjScene->getBoundBox());
+    }
 }
 
 QList<QRect> ZuSBEViewer::getClipRect() const

@@ -14,7 +14,7 @@ constexpr double kFarthest = std::numeric_limits<double>::max();
 // Among these the nearest object is meant, among all others the first one that is hit.
 constexpr bool isPickedByDistance(int voType)
 {
-    return voType == VOPointBar || voType == VOLineBar || voType == VOGuideLine;
+    return voType == VOPointBar || voType == VOLineBar || voType == VOLineHook || voType == VOGuideLine;
 }
 
 } // namespace

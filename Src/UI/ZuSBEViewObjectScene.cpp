@@ -61,7 +61,7 @@ void ZuSBEViewObjectScene::drawLabels(HDC dc, const KCoordTrans* trans)
 void ZuSBEViewObjectScene::measureLabels(HDC dc, const KCoordTrans& trans)
 {
     for (const auto& vo : m_pViewObjModel->getViewObjects()) {
-        if (vo && isLabel(*vo) && vo->visible())
+        if (vo && vo->visible())
             vo->measure(dc, trans);
     }
 }

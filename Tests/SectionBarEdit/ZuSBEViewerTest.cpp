@@ -55,8 +55,9 @@ TEST_F(Canvas, ZoomAndPanWorkEvenWhileLockedAndZoomAllComesBack)
     editor.drag(corner, {100, 100}, Qt::MiddleButton);
     EXPECT_EQ(pixelOf(corner), target);
 
+    editor.wheel(corner, -20); // labels keep their size, and would fill the view
     editor.doubleClick({0, 0}, Qt::MiddleButton);
-    EXPECT_NEAR(zoom(), wholeZoom, wholeZoom * 0.03); // the labels' extents depend on the former zoom
+    EXPECT_NEAR(zoom(), wholeZoom, wholeZoom * 0.001);
     EXPECT_FALSE(g_bIsNeedZommall);
     editor.resizeCanvas({1000, 350});
     EXPECT_LT(zoom(), wholeZoom * 0.6);

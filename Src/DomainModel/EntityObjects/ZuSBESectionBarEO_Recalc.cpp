@@ -86,14 +86,21 @@ void ZuSBESectionBarEO::resetAndRecalcAllBar()
     const PassGuard pass(*this);
     m_pPolygonMgr->clearAllAssists();
     AssistObjects assists = m_pPolygonMgr->assistObjects();
+    bool hasOtherCount = false;
     for (ZuSBEBarEO* bar : getAllBarsByIDOrder()) {
-        if (auto* row = dynamic_cast<ZuSBEPointBarEO*>(bar))
+        if (auto* row = dynamic_cast<ZuSBEPointBarEO*>(bar)) {
+            const int formerCount = row->getPointCount();
             layRowAnew(*row);
-        else
+            hasOtherCount |= row->getPointCount() != formerCount;
+        } else {
             bar->resetAssistObjs(this);
+        }
         recalcOneBar(*bar, assists);
     }
-    checkBarInfosAndRecalcHooks();
+    if (hasOtherCount) // ties can be older than their row, and stand on its former bars
+        recalcPlacedBars();
+    else
+        checkBarInfosAndRecalcHooks();
 }
 
 void ZuSBESectionBarEO::layRowAnew(ZuSBEPointBarEO& row)

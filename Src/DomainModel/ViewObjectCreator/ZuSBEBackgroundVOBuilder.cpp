@@ -19,6 +19,12 @@ const bool kIsRegistered = registeViewObjCreator(VOBackground, std::make_unique<
 
 const hxr::CVec2<double> kAreaLine(106.05, 212.1); // up to the labels
 
+bool startsAtOrigin(const ZuSBEPolygonManager* outline)
+{
+    return outline && outline->getPolygon() &&
+           outline->getPolygon()->Box().minPt.IsEqualTo({0, 0}, hxr::g_DistEpsilon);
+}
+
 } // namespace
 
 bool ZuSBEBackgroundVOBuilder::createViewObject(ZuSBESectionBarEO* section, ZuSBEViewModel* viewModel)
@@ -40,7 +46,8 @@ std::unique_ptr<ZuSBEAxisVO> ZuSBEBackgroundVOBuilder::createAxisViewObj(const Z
         return nullptr;
     const bool isIrregularColumn =
         isColumnElementType(section->getElementType()) && section->getSectionInfo().type == SectionIrregular;
-    return std::make_unique<ZuSBEAxisVO>(isIrregularColumn ? AxisGridFromOrigin : AxisGridAroundOrigin,
+    const bool isFromOrigin = isIrregularColumn && startsAtOrigin(section->getSBEPolygonMgr());
+    return std::make_unique<ZuSBEAxisVO>(isFromOrigin ? AxisGridFromOrigin : AxisGridAroundOrigin,
                                          section->getAxisData());
 }
 

@@ -50,7 +50,8 @@ ZuSBESizeLabelVOBuilder::createSectionSizeLabels(const hxr::CPolygon* outline,
     case SectionCircle:
         return createCircleSectionSizeLabels(outline);
     case SectionIrregular:
-        return createAbnormitySectionSizeLabels(outline);
+        return outline && outline->IsCircle() ? createCircleSectionSizeLabels(outline)
+                                              : createAbnormitySectionSizeLabels(outline);
     default:
         return {};
     }
@@ -62,7 +63,7 @@ ZuSBESizeLabelVOBuilder::createParamSectionSizeLabels(const ZuSBESectionInfo&) c
     return {};
 }
 
-// The radius, drawn to the right from the origin: circular sections lie around it.
+// The radius, drawn to the right from the centre.
 ZuSBESizeLabelVOBuilder::SizeLabels
 ZuSBESizeLabelVOBuilder::createCircleSectionSizeLabels(const hxr::CPolygon* outline)
 {
@@ -70,8 +71,10 @@ ZuSBESizeLabelVOBuilder::createCircleSectionSizeLabels(const hxr::CPolygon* outl
     if (!circle)
         return {};
     const double radius = itrunc(circle->Radius());
+    const hxr::CVec2<double> centre = circle->CenterPt();
+    const hxr::CLine2d line(centre, {centre.x + radius, centre.y});
     SizeLabels labels;
-    labels.push_back(makeSizeLabel(0, radius, hxr::CLine2d({0, 0}, {radius, 0}), PolyLabelRadius));
+    labels.push_back(makeSizeLabel(0, radius, line, PolyLabelRadius));
     return labels;
 }
 

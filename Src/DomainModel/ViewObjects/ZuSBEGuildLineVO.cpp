@@ -120,11 +120,14 @@ ZuAssistPoint* ZuSBEGuildLineVO::hitPoint(const Point& point, bool midPointSnap,
     const double guideReach = 2 * hitTolerance() - tolerance;
     const double assistReach = hitTolerance() - kLengthTolerance;
     NearestPoint nearest(point);
-    for (int i = 0; i < m_pPolyongManager->getGuildPointCount(); ++i)
-        nearest.offer(m_pPolyongManager->getGuildPointByIndex(i), guideReach,
-                      [&](const ZuAssistPoint& candidate) {
-                          return isOffered(candidate) && m_pPolyongManager->isGuildPointOffered(candidate);
-                      });
+    for (const bool isMiddle : {false, true}) { // where the middle of a line is a corner too, that is meant
+        for (int i = 0; i < m_pPolyongManager->getGuildPointCount(); ++i)
+            nearest.offer(
+                m_pPolyongManager->getGuildPointByIndex(i), guideReach, [&](const ZuAssistPoint& candidate) {
+                    return m_pPolyongManager->isMidPt(&candidate) == isMiddle && isOffered(candidate) &&
+                           m_pPolyongManager->isGuildPointOffered(candidate);
+                });
+    }
     for (int i = 0; i < m_pPolyongManager->getAssistPointCount(); ++i)
         nearest.offer(m_pPolyongManager->getAssistPointByIndex(i), assistReach, isOfferedAndValid);
     distance = nearest.distance();

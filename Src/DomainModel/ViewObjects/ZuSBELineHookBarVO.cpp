@@ -7,6 +7,8 @@
 #include "PlaneAlgorithms/CurveDistance.h"
 #include "PlaneAlgorithms/CurveLength.h"
 
+#include <algorithm>
+
 namespace {
 
 constexpr int kHookColour = 0x65CDF9;
@@ -78,9 +80,14 @@ hxr::CRefPtr<hxr::CCurve2d> ZuSBELineHookBarVO::calcHighLightHit() const
 }
 
 ZuSBESelectableObj* ZuSBELineHookBarVO::hit(const std::set<int>& kinds, const hxr::CVec2<double>& point, bool,
-                                            double&, double)
+                                            double& distance, double)
 {
-    return kinds.count(SelectableLineHook) && resolveHitPart(point) == m_end ? this : nullptr;
+    if (!kinds.count(SelectableLineHook) || resolveHitPart(point) != m_end)
+        return nullptr;
+    distance = m_pShape->distanceToPath(point);
+    for (const auto& [curve, end, isHook] : m_pShape->endCurves())
+        distance = std::min(distance, tqv::distanceToCurve(point, curve.get(), hxr::Extent::Bounded));
+    return this;
 }
 
 // Unlike for the bar itself, the first curve decides, not the nearest one, and hooks come before the path.

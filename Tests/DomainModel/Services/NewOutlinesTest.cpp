@@ -213,6 +213,17 @@ TEST(NewOutlines, NoPointIsOfferedInTheCoverOfASide)
     }
 }
 
+// The line of the inner face runs on into the head, and through the middle of its top.
+TEST(NewOutlines, WhereACornerLiesInTheMiddleOfALineItIsTheCornerThatIsClicked)
+{
+    ReshapedMember wall(sample::kParapet);
+    wall.section().deleteAllBars();
+    wall.reshape({{0, 0}, {200, 0}, {200, 1000}, {350, 1000}, {350, 1120}, {0, 1120}});
+    const ZuAssistPoint* point = wall.click({0, 535});
+    ASSERT_TRUE(point);
+    EXPECT_EQ(point->formula(), "G1|G4|I0");
+}
+
 TEST(NewOutlines, ACageWhoseRoundedCornersHaveNoGuideLinesKeepsItsCover)
 {
     ReshapedMember wall(sample::kAirDefence);

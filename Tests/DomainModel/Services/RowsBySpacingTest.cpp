@@ -397,6 +397,18 @@ TEST(RowsBySpacing, TiesKeepPlacesOfTheirOwnWhenTheirOtherRowIsDeleted)
     }
 }
 
+TEST(RowsBySpacing, TiesStandOnARowThatWasDrawnAnewAsSoonAsItIsLonger)
+{
+    EditedSection member(sample::kAirDefence);
+    const QString line = member.pointBar(2).getMultiFormula();
+    member.remove({&member.pointBar(2)});
+    addRow(member, line, FromEndToEnd, "C16@200");
+    member.stretch(1.2, 1);
+    const ZuSBELineBarEO& ties = member.lineBar(3);
+    for (int i = 0; i < ties.getLineCount(); ++i)
+        EXPECT_NEAR(ties.getLine(i)->StartPoint().x, ties.getLine(i)->EndPoint().x, 0.01) << i;
+}
+
 TEST(RowsBySpacing, ALineBarGoesAlongWithARowThatWasDrawnAnew)
 {
     EditedSection parapet(sample::kParapet);

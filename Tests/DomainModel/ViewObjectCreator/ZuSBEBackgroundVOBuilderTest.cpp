@@ -50,9 +50,8 @@ TEST(ZuSBEBackgroundVOBuilderTest, MakesTheBackgroundOfEveryMember)
         ASSERT_TRUE(ZuSBEBackgroundVOBuilder().createViewObject(&member.section(), &viewModel));
         EXPECT_EQ(typesOf(viewModel), (std::vector<int>{VOAxis, VOSectionPoly, VOGuideLine, VOAreaLine}));
 
-        const bool isColumn = id <= sample::kCircularColumn;
         const auto& objects = viewModel.getViewObjects();
-        EXPECT_EQ(objects[0]->getBoundBox().minPt.x, isColumn ? 0 : -500) << "columns: from the origin";
+        EXPECT_EQ(objects[0]->getBoundBox(), hxr::CBox2<double>(-500, -500, 500, 500));
         EXPECT_EQ(ZuSBEBackgroundVOBuilder::getAxisData(&viewModel), "100*10;100*10");
 
         const hxr::CVec2<double> corner = objects[1]->getBoundBox().maxPt;
@@ -71,17 +70,22 @@ TEST(ZuSBEBackgroundVOBuilderTest, MakesTheBackgroundOfEveryMember)
     }
 }
 
-TEST(ZuSBEBackgroundVOBuilderTest, CentresTheGridOfRegularColumns)
+TEST(ZuSBEBackgroundVOBuilderTest, CentresTheGridButOfIrregularColumnsThatStartAtTheOrigin)
 {
     SectionFixture column(sample::kRectangularColumn);
-    ZuSBESectionInfo info = column.section().getSectionInfo();
-    info.type = SectionRectangle;
-    column.section().setSectionInfo(info);
+    column.outline().syncSectionPoly(column.outline().getPolygon(), {200, 300});
     column.section().setAxisData("100*4;200");
-    ZuSBEViewModel viewModel;
-    ZuSBEBackgroundVOBuilder().createViewObject(&column.section(), &viewModel);
-    EXPECT_EQ(viewModel.getViewObjects()[0]->getBoundBox(), hxr::CBox2<double>(-200, -100, 200, 100));
-    EXPECT_EQ(ZuSBEBackgroundVOBuilder::getAxisData(&viewModel), "100*4;200");
+    ZuSBESectionInfo info = column.section().getSectionInfo();
+    for (const auto& [type, corner] : {std::pair(SectionRectangle, hxr::CVec2<double>(-200, -100)),
+                                       {SectionIrregular, hxr::CVec2<double>(0, 0)}}) {
+        info.type = type;
+        column.section().setSectionInfo(info);
+        ZuSBEViewModel viewModel;
+        ZuSBEBackgroundVOBuilder().createViewObject(&column.section(), &viewModel);
+        const hxr::CBox2<double> grid(corner, corner + hxr::CVec2<double>(400, 200));
+        EXPECT_EQ(viewModel.getViewObjects()[0]->getBoundBox(), grid) << type;
+        EXPECT_EQ(ZuSBEBackgroundVOBuilder::getAxisData(&viewModel), "100*4;200");
+    }
 }
 
 TEST(ZuSBEBackgroundVOBuilderTest, MissingParts)

@@ -47,6 +47,7 @@ TEST(ZuSBESizeLabelVOBuilderTest, MeasuresByMemberAndSectionType)
         {"column not read yet", sample::kRectangularColumn, SectionNone, ""},
         {"L-shaped column", sample::kLShapedColumn, SectionIrregular, "800 300 500 500 300 800"},
         {"circle", sample::kCircularColumn, SectionCircle, "300"},
+        {"circle as it is loaded", sample::kCircularColumn, SectionIrregular, "300"},
         {"parapet", sample::kParapet, SectionIrregular, "150 900 150 900"},
         {"parapet as a rectangle", sample::kParapet, SectionRectangle, "150 900"},
         {"air defence", sample::kAirDefence, SectionIrregular, ""},

@@ -257,7 +257,7 @@ TEST_F(ClickedPlaces, ACrossingOfTheGridGivesWayToANearerGuideLineAndToAHoop)
     editor.canvas().ortho(false);
     for (const Point& end : {Point(0, 0), Point(204, 193), corner(0), Point(204, 393)})
         editor.click(end);
-    expectPlaces(lastBars(4), {{0, 0}, {200, 200}, corner(0), {205, 393}}, 1);
+    expectPlaces(lastBars(4), {{0, 0}, {200, 200}, corner(0), {205, 393}}, 2);
 }
 
 TEST_F(ClickedPlaces, WithoutAutoAlignABarStandsWhereItIsClicked)

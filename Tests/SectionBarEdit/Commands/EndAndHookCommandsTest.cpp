@@ -2,6 +2,7 @@
 
 #include "DomainModel/EntityObjects/ZuSBELineEndBarEO.h"
 #include "DomainModel/ViewObjects/ZuSBELineEndBarLabelVO.h"
+#include "DomainModel/ViewObjects/ZuSBELineHookBarVO.h"
 #include "DomainModel/ZuSBECommon/BarPath.h"
 #include "SectionBarEdit/Commands/PreviewProbe.h"
 #include "SectionBarEdit/FrameProbe.h"
@@ -138,6 +139,17 @@ TEST_F(HookCommand, AHoopAndAnOpenBarTakeOneAngleTogether)
     EXPECT_EQ(bar(5)->getStartHook()->getHookType(), zu::Hook180);
     EXPECT_EQ(bar(6)->getStartHook()->getHookType(), zu::Hook180OpenBar);
     EXPECT_EQ(bar(5)->getStartHook()->getLengthFormula(), "");
+}
+
+TEST_F(HookCommand, TheNearestHookIsPicked)
+{
+    editor.open(sample::kCustomLine);
+    editor.press("m_acLineBar");
+    ASSERT_TRUE(editor.press("m_acEditHook"));
+    editor.click(-162, -14); // the end of the open bar, 9 mm from a hook of the hoop
+    const auto picked = editor.viewModel().getSelectedSelectableObjs(VOLineHook);
+    ASSERT_EQ(picked.size(), 1);
+    EXPECT_EQ(dynamic_cast<ZuSBELineHookBarVO&>(*picked.front()).lineBar()->getSBEID(), 6);
 }
 
 TEST_F(HookCommand, OnlyARightClickOrEnterAppliesTheEdit)

@@ -32,6 +32,7 @@ constexpr double kGridSpacing = 100;
 constexpr double kPreviewBend = 8;
 constexpr double kSamePlace = 0.1;
 constexpr double kNearTheSection = 1000;
+constexpr double kShownExtent = 2.5; // of the section's own
 
 constexpr int kMembers[] = {
     sample::kRectangularColumn, sample::kEave,           sample::kAirDefence, sample::kLShapedColumn,
@@ -113,6 +114,7 @@ protected:
         m_editor.reset();
         m_editor.emplace(member);
         editor().resize({900, 500});
+        setScale();
         m_diameter = GetParam().laysPointBars ? editor().section().getMaxPointBarDiameter()
                                               : editor().section().getMaxLineBarDiameter();
         history = QStringList{QString("member %1").arg(member)};
@@ -264,6 +266,7 @@ private:
             history += "closes the window";
             type(0);
             editor().reopen();
+            setScale();
             return start();
         case 4: {
             const QString tool = random.oneOf(kOtherTools);
@@ -276,6 +279,14 @@ private:
         default:
             return;
         }
+    }
+
+    // Not that of the window, which depends on the labels: the mouse gets to whole pixels.
+    void setScale()
+    {
+        ZuSBEViewer& canvas = editor().canvas();
+        const Point corner = editor().outline().getPolygon()->Box().maxPt * kShownExtent;
+        canvas.coordTrans()->zoomAll(canvas.width(), canvas.height(), {corner * -1, corner});
     }
 
     std::set<int> idsOfBars()

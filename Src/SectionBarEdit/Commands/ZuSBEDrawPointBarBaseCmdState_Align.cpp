@@ -232,7 +232,7 @@ auto ZuSBEDrawPointBarBaseCmdState::placeClearOfLineBars(const Point& mouse) -> 
     };
     Place place = placeOf(pickedAt(clear), clear);
     if (place.object && isInLineBar(place))
-        place = {clear, {}};
+        place = placeOnLineWithRoom(mouse).value_or(Place{clear, {}});
     if (!place.object) { // in a corner a thick bar stands far off the point that it is meant for
         auto* corner = dynamic_cast<ZuGuildPoint*>(pickedAt(mouse));
         if (corner && corner->isCorner())

@@ -114,8 +114,10 @@ EditorSession::EditorSession(QWidget* mainWindow, QWidget* graphicsCanvas)
 
 EditorSession::~EditorSession()
 {
-    if (m_form && m_form->isVisible())
+    if (m_form && m_form->isVisible()) {
+        m_form->getSBEFram()->settleTypedText();
         keepEdits();
+    }
     ZuSBEForm::releaseInstance();
 }
 
@@ -203,6 +205,8 @@ void EditorSession::keepEdits()
     if (!model || (m_unedited && haveSameContent(*model, *m_unedited)))
         return;
     pelk::IElement* member = canvasOf(*m_form).getAppService()->getCurObject();
+    if (const auto stored = loadedModel(*member); stored && haveSameContent(*model, *stored))
+        return; // it was opened by someone else
     storeModel(*member, model);
     m_unedited = model;
     emit memberChanged(member);

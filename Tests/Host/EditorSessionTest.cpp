@@ -3,6 +3,7 @@
 #include "PlaneAlgorithms/Position.h"
 #include "Rebar/IZuSectionBarModel.h"
 #include "SectionBarEdit/Commands/ProbeState.h"
+#include "SectionBarEdit/ZuRebarElementSectionEditor.h"
 #include "StaticTexts/FormulaKeywords.h"
 #include "Support/CanvasDriver.h"
 
@@ -99,6 +100,8 @@ TEST_F(Session, WritesASectionBackOnlyWhenItWasEdited)
         };
         const auto* atFirst = stored();
         changes = 0;
+        zu::ZuRebarElementSectionEditor::OnProcessEditing(pelk::ElementId(id)); // the session has not opened it
+        editor.close();
         editor.open(id);
         const Point bar = editor.section().getPointBars().front()->getPoint(0);
         editor.click(bar);

@@ -7,7 +7,7 @@
 class ZuSBEDetailBarInfoInputModel : public ZuSBEAllPointBarInputModel
 {
 public:
-    QString m_strEvenSideBarInfo; // sides 0 and 2
+    QString m_strEvenSideBarInfo; // sides 0 and 2, counted from the lower one
     QString m_strOddSideBarInfo;  // sides 1 and 3
     QString m_strCornerBarInfo;
 };

@@ -7,6 +7,7 @@
 #include "DomainModel/BusinessRules/FormulaRule/ZuSBEPointBarParseRule.h"
 #include "DomainModel/BusinessRules/PolygonManager/GuidePoints.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
+#include "DomainModel/BusinessRules/SectionBuilder/ZuSBERectangleHoopBarBuilder.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
 #include "DomainModel/ZuSBECommon/ElementType.h"
 #include "DomainModel/ZuSBECommon/Missing.h"
@@ -41,6 +42,17 @@ bool takesBars(const ZuSideLine& side, double diameter, const std::vector<Corner
            std::ranges::none_of(corners, [line](const CornerPlace& corner) {
                return tqv::pointCurvePosition(corner.point, line) == hxr::PointOnCurve;
            });
+}
+
+// A new column's from the lower one on, as its hoops count: the host's outline can begin at any corner.
+QList<ZuSideLine*> sidesInOrder(const ZuSBEPolygonManager& outline)
+{
+    QList<ZuSideLine*> sides = outline.getSideLines();
+    const ZuSBESectionBarEO* section = outline.getSectionBarEo();
+    if (section && section->getSectionType() == SectionRectangle && outline.getPolygon()->IsRectangle())
+        std::rotate(sides.begin(), sides.begin() + ZuSBERectangleHoopBarBuilder::firstGuideLine(*section),
+                    sides.end());
+    return sides;
 }
 
 // Whether the side runs along a chamfer or rounding
@@ -138,7 +150,7 @@ PointBarPlan planCornersAndSides(ZuSBEPolygonManager& outline, const QStringList
         corners = cornerPlaces(outline, diameter, standsForCorner);
     QList<ZuSideLine*> sides, cuts;
     double length = 0; // of the sides without the cuts
-    for (ZuSideLine* side : outline.getSideLines()) {
+    for (ZuSideLine* side : sidesInOrder(outline)) {
         if (!takesBars(*side, diameter, corners))
             continue;
         const bool isCut = isCutCorner(*side, outline);

@@ -47,8 +47,9 @@ void buildAllVertBars(const QString& text, ZuSBESectionBarEO& section)
 void buildSideBars(const QString& text, int side, int oppositeSide, ZuSBESectionBarEO& section)
 {
     const QStringList parts = text.split(';');
-    ZuSBEPointBarEditRule::setMultiSideBar(&section, parts.value(1, text), side);
-    ZuSBEPointBarEditRule::setMultiSideBar(&section, parts.first(), oppositeSide);
+    const int lower = ZuSBERectangleHoopBarBuilder::firstGuideLine(section);
+    ZuSBEPointBarEditRule::setMultiSideBar(&section, parts.value(1, text), (lower + side) % kSides);
+    ZuSBEPointBarEditRule::setMultiSideBar(&section, parts.first(), (lower + oppositeSide) % kSides);
 }
 
 void buildVertBars(const ZuSBEDetailBarInfoInputModel& model, ZuSBESectionBarEO& section)

@@ -128,6 +128,12 @@ TEST(RectangleSectionBuilder, LaysTheSameAtWhateverCornerTheOutlineBegins)
         EXPECT_EQ(lineBarsOf(column.build()), (Texts{kOuterHoop, "-66.67 -270 66.67 270"}));
         column.model.m_strAllVertBarInfo = "1C20+1C16";
         EXPECT_EQ(pointBarsOf(column.build()), (Texts{"1C20 -155 0", "1C16 155 0"}));
+        column.model.m_strAllVertBarInfo = "6C20"; // two are left for the sides
+        const Texts spread = pointBarsOf(column.build());
+        EXPECT_TRUE(spread.contains("1C20 0 -255") && spread.contains("1C20 155 0"));
+        column.model.m_strAllVertBarInfo.clear();
+        column.model.m_strEvenSideBarInfo = "1C14";
+        EXPECT_EQ(pointBarsOf(column.build()), (Texts{"1C14 0 -268", "1C14 0 268"}));
     }
 }
 

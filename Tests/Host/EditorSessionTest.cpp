@@ -100,7 +100,7 @@ TEST_F(Session, WritesASectionBackOnlyWhenItWasEdited)
         };
         const auto* atFirst = stored();
         changes = 0;
-        zu::ZuRebarElementSectionEditor::OnProcessEditing(pelk::ElementId(id)); // the session has not opened it
+        zu::ZuRebarElementSectionEditor::OnProcessEditing(pelk::ElementId(id)); // not by the session
         editor.close();
         editor.open(id);
         const Point bar = editor.section().getPointBars().front()->getPoint(0);

@@ -78,6 +78,7 @@ protected:
     // The parts of findPlace
     static Place placeOf(ZuSBESelectableObj* picked, const Point& click);
     Place placeByFormula(const QString& formula, const Point& otherwise) const;
+    double reachOfMouse() const; // from it to a line
     // Within the mouse's reach or the given one, else in free space.
     Place placeOnLine(const Point& mouse, const QStringList& drawnSegments, double leastReach = 0) const;
     Place withOrtho(const Place& place) const;

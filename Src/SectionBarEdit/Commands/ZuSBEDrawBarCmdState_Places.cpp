@@ -9,6 +9,7 @@
 #include "DomainModel/ViewObjects/ZuSBEViewModel.h"
 #include "DomainModel/ZuSBECommon/Tolerance.h"
 #include "DomainModel/ZuSBELabel/ZuSBEAxisPoint.h"
+#include "PlaneAlgorithms/CurveDistance.h"
 #include "SectionBarEdit/ZuSBEViewer.h"
 #include "UI/ZuSBEHitServer.h"
 
@@ -55,9 +56,10 @@ bool ZuSBEDrawBarCmdState::keepsToGrid() const
 
 bool ZuSBEDrawBarCmdState::givesWay(const ZuSBEAxisPoint& crossing, const Point& mouse) const
 {
-    const Place onLine = placeOnLine(mouse, {});
-    return !onLine.guideLine().isEmpty() &&
-           onLine.point.DistanceTo(mouse) < crossing.point().DistanceTo(mouse);
+    const double reach = std::min(reachOfMouse(), crossing.point().DistanceTo(mouse));
+    return std::ranges::any_of(polygonManager().getGuildLines(), [&](const ZuGuildLine* line) {
+        return line->line() && tqv::distanceToCurve(mouse, line->line().get(), hxr::Extent::Bounded) < reach;
+    });
 }
 
 // An offset, so that the typed length stays when the new bar moves the guide lines.
@@ -102,12 +104,16 @@ auto ZuSBEDrawBarCmdState::placeByFormula(const QString& formula, const Point& o
     return evaluate(formula, point) ? Place{point, formula} : Place{otherwise, {}};
 }
 
+double ZuSBEDrawBarCmdState::reachOfMouse() const
+{
+    const std::vector<ZuSBEBaseVO*> guides = viewModel().getViewObjByType(VOGuideLine);
+    return guides.empty() ? 0 : guides.front()->hitTolerance() + kLengthTolerance;
+}
+
 auto ZuSBEDrawBarCmdState::placeOnLine(const Point& mouse, const QStringList& drawnSegments,
                                        double leastReach) const -> Place
 {
-    const std::vector<ZuSBEBaseVO*> guides = viewModel().getViewObjByType(VOGuideLine);
-    const double reachOfMouse = guides.empty() ? 0 : guides.front()->hitTolerance() + kLengthTolerance;
-    const double reach = std::max(reachOfMouse, leastReach);
+    const double reach = std::max(reachOfMouse(), leastReach);
     return placeByFormula(
         ZuSBELineFormulaRule::getFormulaOnLine(polygonManager(), mouse, drawnSegments, reach), mouse);
 }

@@ -17,7 +17,6 @@
 namespace {
 
 constexpr int kPreviewColour = 0x2CE1FF;
-constexpr double kSideOnly = 0.01; // of the way to the mouse: the place stays in line with what was picked
 
 } // namespace
 
@@ -59,18 +58,13 @@ auto ZuSBEDrawPointBarBaseCmdState::findPlace(const Point& mouse) -> Place
         m_pSelectableObj = pickFoot(mouse);
         updateCursor();
     }
-    Point beside = mouse;
     if (m_pSelectableObj) {
         const Place picked = placeOf(m_pSelectableObj, mouse);
-        if (!isInLineBar(picked))
-            return withOrtho(picked);
-        beside = picked.point + (mouse - picked.point) * kSideOnly;
-        dropPicked();
-        findAlignBars(beside);
+        return isInLineBar(picked) ? besidePicked(picked, mouse) : withOrtho(picked);
     }
 
     // Ortho would take it off the line bar again.
-    if (const Place aligned = placeByFormula(getAlignBarPointFormula(onSideWithCover(beside)), mouse);
+    if (const Place aligned = placeByFormula(getAlignBarPointFormula(onSideWithCover(mouse)), mouse);
         !aligned.formula.isEmpty())
         return aligned;
     return m_nStep == 0 ? Place{mouse, {}} : withOrtho(placeOnLine(mouse, {}));

@@ -67,6 +67,8 @@ protected:
     // A point that other bars have left on a guide line would not move with it.
     Place onGuideLine(const Place& place) const;
     bool isInLineBar(const Place& picked) const; // not on a guide line, which makes room
+    // Of a point in a line bar. Where there is no room, as outside a bend, the point itself.
+    Place besidePicked(const Place& picked, const Point& mouse);
     // A point or a line that is near, else touching the line bars beside the mouse, or where that is.
     Place placeClearOfLineBars(const Point& mouse);
     Point whereItWillStand(const Place& place); // once the guide line has made room
@@ -84,6 +86,7 @@ protected:
 
 private:
     void unsnapAlignBars();
+    QString alignFormula(const Point& point, const Place& picked); // on the leg, or else somewhere along it
     bool hasCover(const Point& place) const;
     bool hasSeveralDiameters() const;
 

@@ -29,6 +29,7 @@ using Point = hxr::CVec2<double>;
 
 constexpr int kNone = -1;
 constexpr double kRounding = 0.5;    // of places on guide lines and of their offsets
+constexpr double kSideOnly = 0.01;   // of the way to the mouse
 constexpr double kFarthestSlide = 3; // along a guide line, times what a bar would stand in a leg
 
 struct Segment
@@ -284,7 +285,27 @@ auto ZuSBEDrawPointBarBaseCmdState::clearOfCrossingLeg(const Place& place) -> st
     return hasCover(beside.point) && !legAt(beside.point) ? std::optional(beside) : std::nullopt;
 }
 
+// What was picked, as the middle of a leg, stays that when the outline changes: only its distance is the bar's.
+auto ZuSBEDrawPointBarBaseCmdState::besidePicked(const Place& picked, const Point& mouse) -> Place
+{
+    const bool isOnGrid = picked.object && picked.object->selectableType() == SelectableAxisPoint;
+    const Place place = withOrtho(picked);
+    if (lineBarsAt(place.point).isEmpty())
+        return place;
+    const Point beside = place.point + (mouse - place.point) * kSideOnly;
+    dropPicked();
+    findAlignBars(beside);
+    const QString formula = alignFormula(onSideWithCover(beside), isOnGrid ? Place() : place);
+    const Place clear = placeByFormula(formula, place.point);
+    return clear.formula.isEmpty() || !hasCover(clear.point) ? place : clear;
+}
+
 QString ZuSBEDrawPointBarBaseCmdState::getAlignBarPointFormula(const Point& point)
+{
+    return alignFormula(point, {});
+}
+
+QString ZuSBEDrawPointBarBaseCmdState::alignFormula(const Point& point, const Place& picked)
 {
     int barIndex = kNone, segment = kNone, side = tqv::SideOn, unused = 0;
     const Point place = fixPointByAlignBars(point, barIndex, unused, segment, unused, side, unused);
@@ -299,10 +320,17 @@ QString ZuSBEDrawPointBarBaseCmdState::getAlignBarPointFormula(const Point& poin
     const QString alignment = line + FORMULA_POINT_SEP + intToStr(bar.getSBEID()) + FORMULA_POINT_SEP +
                               intToStr(section().getNextBarID()) + sideText;
 
-    const double length = tqv::lengthAtPoint(bar.getLine(segment), place, hxr::Extent::Bounded);
-    QString foot = addBraces(line + KW_START_POINT) + FORMULA_POINT_SEP + line + FORMULA_POINT_SEP +
-                   floatToStr(length) + KW_OFFSET_FORWARD_POINT;
-    Point evaluated;
-    polygonManager().parseToWQNPoint(foot, evaluated); // for its canonical form
+    QString foot = picked.formula;
+    const auto isOnLeg = [&] {
+        return tqv::distanceToCurve(picked.point, bar.getLine(segment), hxr::Extent::Bounded) <=
+               kLengthTolerance;
+    };
+    if (foot.isEmpty() || !isOnLeg()) {
+        const double length = tqv::lengthAtPoint(bar.getLine(segment), place, hxr::Extent::Bounded);
+        foot = addBraces(line + KW_START_POINT) + FORMULA_POINT_SEP + line + FORMULA_POINT_SEP +
+               floatToStr(length) + KW_OFFSET_FORWARD_POINT;
+        Point evaluated;
+        polygonManager().parseToWQNPoint(foot, evaluated); // for its canonical form
+    }
     return addBraces(foot) + FORMULA_POINT_SEP + addBraces(alignment) + KW_ALIGN_ONE_BAR_POINT;
 }

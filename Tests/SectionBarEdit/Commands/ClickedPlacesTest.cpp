@@ -169,7 +169,11 @@ TEST_F(ClickedPlaces, TheMiddleOfALegLeadsBesideIt)
     start("m_acPointDrawLine", "2C20");
     for (const double y : {-270, 270})
         editor.click(0, y);
-    expectPlaces(lastBars(2), {{0, -255}, {0, 255}}, 0.5);
+    expectPlaces(lastBars(2), {{0, -255}, {0, 255}});
+    ASSERT_TRUE(editor.session().setOutline(editor.samples().element(sample::kRectangularColumn),
+                                            {{0, 0}, {500, 0}, {500, 600}, {0, 600}}));
+    editor.settle();
+    expectPlaces(lastBars(2), {{0, -255}, {0, 255}});
 
     ASSERT_TRUE(editor.open(sample::kParapet));
     clear();

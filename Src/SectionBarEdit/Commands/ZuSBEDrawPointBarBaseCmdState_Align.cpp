@@ -221,7 +221,8 @@ auto ZuSBEDrawPointBarBaseCmdState::onGuideLine(const Place& place) const -> Pla
 
 bool ZuSBEDrawPointBarBaseCmdState::isInLineBar(const Place& picked) const
 {
-    return !lineBarsAt(picked.point).isEmpty() && onGuideLine(picked).guideLine().isEmpty();
+    return picked.guideLine().isEmpty() && !lineBarsAt(picked.point).isEmpty() &&
+           onGuideLine(picked).guideLine().isEmpty();
 }
 
 auto ZuSBEDrawPointBarBaseCmdState::placeClearOfLineBars(const Point& mouse) -> Place

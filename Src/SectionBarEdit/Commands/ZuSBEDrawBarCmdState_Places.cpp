@@ -125,17 +125,16 @@ auto ZuSBEDrawBarCmdState::withOrtho(const Place& place) const -> Place
 
 auto ZuSBEDrawBarCmdState::orthoPlace(const QString& previousFormula, const Place& place) const -> Place
 {
-    Point previous, point = place.point;
-    bool isHorizontal = false;
-    if (evaluate(previousFormula, previous))
-        getCurOrthoPos(previous, point, isHorizontal);
+    Point point = place.point;
+    getOrthoPos(previousFormula, point);
     if (point.IsEqualTo(place.point, kLengthTolerance))
         return place;
     if (place.formula.isEmpty())
         return {point, {}};
     if (dynamic_cast<const ZuSBEAxisPoint*>(place.object)) // it would stay behind when the outline changes
         return offsetPlace(previousFormula, point);
-    return exactPlace(point, getLessPointFormula(previousFormula, place.formula, !isHorizontal));
+    const bool isUpright = point.x != place.point.x; // the line: it took the x of the previous point
+    return exactPlace(point, getLessPointFormula(previousFormula, place.formula, isUpright));
 }
 
 auto ZuSBEDrawBarCmdState::offsetPlace(const QString& baseFormula, const Point& point) const -> Place

@@ -72,6 +72,18 @@ void bringIntoStoredOrder(hxr::CPolygon& outline, EnElmentType type)
     resetPolyStartCurve(&outline);
 }
 
+// A host's own outline can begin at any corner.
+void startAsFormer(hxr::CPolygon& outline, const pelk::IElement& member, EnElmentType type)
+{
+    const hxr::CRefPtr<hxr::CPolygon> former(creatPolyFromProp(&member));
+    if (!former || former->CoedgeCount() != outline.CoedgeCount())
+        return;
+    const hxr::CCurve2d* first = former->GetCurve(0);
+    bringIntoStoredOrder(*former, type);
+    const std::vector<hxr::CCurve2d*> edges = former->GetCurves();
+    startWithEdge(outline, int(std::ranges::find(edges, first) - edges.begin()));
+}
+
 std::shared_ptr<const zu::IZuSectionBarModel> modelOf(const ZuSBEAppService& facade)
 {
     const pelk::IElement* member = facade.getCurObject();
@@ -114,6 +126,7 @@ EditorSession::EditorSession(QWidget* mainWindow, QWidget* graphicsCanvas)
 
 EditorSession::~EditorSession()
 {
+    const QSignalBlocker quiet(this);
     if (m_form && m_form->isVisible()) {
         m_form->getSBEFram()->settleTypedText();
         keepEdits();
@@ -125,6 +138,9 @@ bool EditorSession::open(pelk::IElement* member)
 {
     if (!member)
         return false;
+    ZuSBEForm* shown = ZuSBEForm::getInstance();
+    if (shown && shown != m_form && shown->isVisible())
+        shown->close(); // another session's, which keeps its edits
     if (m_form && m_form->isVisible()) {
         m_form->getSBEFram()->settleTypedText();
         keepEdits();
@@ -233,11 +249,14 @@ bool EditorSession::setOutline(pelk::IElement* member, const std::vector<hxr::CV
     // Stored formulas can name guide points by numbers, which loading writes out. Those are of the former outline.
     const auto loaded = loadedModel(*member);
     bringIntoStoredOrder(*outline, type);
+    startAsFormer(*outline, *member, type);
     const int formerEdgeCount = edgeCount(*member);
     if (!storeOutline(*member, *outline))
         return false;
     fitStoredModel(*member, loaded.get(), *outline, formerEdgeCount);
     if (m_form && m_form->curObject() == member) {
+        if (m_form->isVisible())
+            pelk::UiDocumentViewUtils::SetCurrentDocument(member->GetDocument());
         pelk::ISelection::Set({member->GetElementId()});
         m_form->procPolygonEndDraw(outline.get());
     }

@@ -31,10 +31,10 @@ class EditorSession : public QObject
 public:
     // The editor is a child of the main window, and is first placed over the graphics canvas.
     EditorSession(QWidget* mainWindow, QWidget* graphicsCanvas);
-    ~EditorSession() override; // keeps the edits, and releases the editor
+    ~EditorSession() override; // keeps the edits, and releases the editor; without a signal
 
-    // Or switches to it; its document becomes the current one. A member without a stored section gets an empty
-    // one, as the editor shows nothing without. False for null.
+    // Or switches to it; its document becomes the current one, and another session's editor is closed. A member without
+    // a stored section gets an empty one, as the editor shows nothing without. False for null.
     bool open(pelk::IElement* member);
     // Reshapes the member's family; the bars follow. False, with nothing changed, for null and for corners that
     // make no legal outline.

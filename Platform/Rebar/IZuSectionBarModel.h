@@ -126,7 +126,8 @@ struct IZuSectionBarModel
 
     // Null for an element without stored bars. Valid until the next Set for it or the document's end.
     static const IZuSectionBarModel* Get(const pelk::IDocument* document, const pelk::ElementId& id);
-    // Null removes the model. Never while the editor shows the element.
+    // Null removes the model. While the editor shows the element, give its section the new one, too, as EditorSession
+    // does: it has borrowed the former one.
     static void Set(pelk::IDocument* document, const pelk::ElementId& id,
                     std::shared_ptr<const IZuSectionBarModel> model);
 };

@@ -157,7 +157,7 @@ public:
     bool hookLengthChange(); // answers whether the editor is shown
 
 signals:
-    void dock();
+    void dock(); // never emitted
 
 public slots:
     // The host connects the canvas's doCommandChanged and sigResetActionState to these two.

@@ -16,14 +16,6 @@
 
 #include <algorithm>
 
-namespace {
-
-// Parameters of CmdSwitchInOutHoop.
-constexpr int kOuterHoop = 1;
-constexpr int kInnerHoop = 2;
-
-} // namespace
-
 void ZuSBEFram::useTool(QObject* tool, Slot slot)
 {
     if (laysPointBars(tool))

@@ -163,10 +163,10 @@ public slots:
 signals:
     void doShowMousePos(const std::wstring& text);
     void doCommandChanged(int id);
-    void doSetCheckStarOrEnd();
-    void sigResetActionState(); // a cancel has left the editor idle
-    void sigOnEditValueKeyDown();
-    void updateTopLeft(QPoint point);
+    void doSetCheckStarOrEnd();       // never emitted
+    void sigResetActionState();       // a cancel has left the editor idle
+    void sigOnEditValueKeyDown();     // never emitted
+    void updateTopLeft(QPoint point); // never emitted
     void doPopupMenu(const QPoint& screenPoint);
     void polyChanged();
     void doPointSelectBarInfoEnable();

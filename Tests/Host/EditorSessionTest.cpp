@@ -1,5 +1,6 @@
 #include "Application/ZuSBEAppService.h"
 #include "DomainModel/ZuSBECommon/SectionOutline.h"
+#include "Modeling/IDocument.h"
 #include "PlaneAlgorithms/Position.h"
 #include "Rebar/IZuSectionBarModel.h"
 #include "SectionBarEdit/Commands/ProbeState.h"
@@ -217,6 +218,23 @@ TEST_F(Session, BarsFollowAnOutlineThatTheEditorHasNotSeen)
     }
 }
 
+TEST_F(Session, BarsStayWhereAHostsOutlineBeginsAtAnotherCorner)
+{
+    for (const int start : {1, 3}) {
+        SCOPED_TRACE(start);
+        editor.close();
+        Corners corners{{0, 0}, {900, 0}, {900, 300}, {300, 300}, {300, 700}, {0, 700}};
+        std::ranges::rotate(corners, corners.begin() + start);
+        editor.samples().members().setOutline(pelk::ElementId(sample::kRectangularColumn),
+                                              hxr::CPolygon(corners));
+        editor.open(sample::kRectangularColumn);
+        const Corners bars = editor.pointBarPlaces();
+        ASSERT_TRUE(setOutline(sample::kRectangularColumn, corners));
+        EXPECT_EQ(cornersOf(editor.samples().element(sample::kRectangularColumn)), corners);
+        EXPECT_EQ(editor.pointBarPlaces(), bars);
+    }
+}
+
 // Formulas were stored so before they named guide lines.
 TEST_F(Session, BarsStoredWithTheNumbersOfGuidePointsFollowANewOutline)
 {
@@ -310,6 +328,44 @@ TEST_F(Session, TellsOfEveryOpeningAndClosingOnce)
     EXPECT_EQ(&editor.form(), form);
     EXPECT_EQ(form->geometry(), place);
     EXPECT_TRUE(editor.frame().getMainToolBar()->isVisible());
+}
+
+// As two main windows of a host have them
+TEST_F(Session, AnotherOneLosesNoEditsAndEndsWithoutASignal)
+{
+    const auto storedBars = [&](int id) {
+        return zu::IZuSectionBarModel::Get(editor.samples().document(), pelk::ElementId(id))
+            ->barData->pointBars.size();
+    };
+    const auto deleteABar = [&] {
+        editor.click(editor.section().getPointBars().front()->getPoint(0));
+        editor.key(Qt::Key_Delete);
+    };
+    const std::size_t inColumn = storedBars(sample::kRectangularColumn);
+    const std::size_t inEave = storedBars(sample::kEave);
+    deleteABar();
+
+    QWidget window;
+    auto other = std::make_unique<EditorSession>(&window, &window);
+    ASSERT_TRUE(other->open(editor.samples().element(sample::kEave)));
+    EXPECT_EQ(storedBars(sample::kRectangularColumn), inColumn - 1);
+    editor.settle();
+    deleteABar();
+    int signalCount = 0;
+    QObject context;
+    QObject::connect(other.get(), &EditorSession::memberChanged, &context, [&] { ++signalCount; });
+    QObject::connect(other.get(), &EditorSession::editorShown, &context, [&] { ++signalCount; });
+    other.reset();
+    EXPECT_EQ(storedBars(sample::kEave), inEave - 1);
+    EXPECT_EQ(signalCount, 0);
+}
+
+TEST_F(Session, ShowsANewOutlineWhileAnotherDocumentIsCurrent)
+{
+    pelk::Document other;
+    pelk::UiDocumentViewUtils::SetCurrentDocument(&other);
+    ASSERT_TRUE(setOutline(sample::kRectangularColumn, {{0, 0}, {500, 0}, {500, 800}, {0, 800}}));
+    EXPECT_NEAR(editor.outline().getPolygon()->Box().Width(), 500, 0.01);
 }
 
 TEST_F(Session, EndsWithASelectionAnOpenBoxOrARunningCommand)

@@ -22,7 +22,6 @@
 #include <vector>
 
 class KMemoryStream;
-class ZuAssistPoint;
 class ZuSBEBarEO;
 class ZuSBEBaseInputModel;
 class ZuSBEContext;

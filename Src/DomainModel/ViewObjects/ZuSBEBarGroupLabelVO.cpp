@@ -14,7 +14,6 @@
 #include "Rebar/IZuSectionBarModel.h"
 
 #include <cmath>
-#include <cstdlib>
 
 using Point = hxr::CVec2<double>;
 
@@ -66,13 +65,6 @@ void writePoint(QIODevice& stream, const Point& point)
 {
     writeValue(stream, point.x);
     writeValue(stream, point.y);
-}
-
-QString pointText(const Point& point)
-{
-    const std::unique_ptr<char, decltype(&std::free)> text(
-        formatCString("{X=%.20le Y=%.20le}", point.x, point.y), &std::free);
-    return QString::fromLatin1(text.get());
 }
 
 Point toPoint(const pelk::Vector2d& vector)

@@ -120,7 +120,7 @@ ZuAssistPoint* ZuSBEGuildLineVO::hitPoint(const Point& point, bool midPointSnap,
     const double guideReach = 2 * hitTolerance() - tolerance;
     const double assistReach = hitTolerance() - kLengthTolerance;
     NearestPoint nearest(point);
-    for (const bool isMiddle : {false, true}) { // where the middle of a line is a corner too, that is meant
+    for (const bool isMiddle : {false, true}) { // a middle that is a corner too is offered as the corner
         for (int i = 0; i < m_pPolyongManager->getGuildPointCount(); ++i)
             nearest.offer(
                 m_pPolyongManager->getGuildPointByIndex(i), guideReach, [&](const ZuAssistPoint& candidate) {

@@ -4,6 +4,7 @@
 #include <cstdarg>
 #include <cstdio>
 #include <cstdlib>
+#include <memory>
 
 namespace {
 
@@ -49,6 +50,13 @@ char* formatCString(const char* format, ...)
         if (length < 0) // not a matter of space
             return nullptr;
     }
+}
+
+QString pointText(const hxr::CVec2<double>& point)
+{
+    const std::unique_ptr<char, decltype(&std::free)> text(
+        formatCString("{X=%.20le Y=%.20le}", point.x, point.y), &std::free);
+    return QString::fromLatin1(text.get());
 }
 
 hxr::CRefPtr<hxr::CCurve2d> curveFromText(const char* text)

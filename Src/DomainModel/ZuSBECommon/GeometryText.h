@@ -4,8 +4,12 @@
 
 #include "Geometry/CCurve2d.h"
 
+#include <QString>
+
 // printf into a new zero-terminated text, which the caller releases with free(); null without memory.
 [[gnu::format(printf, 1, 2)]] char* formatCString(const char* format, ...);
+
+QString pointText(const hxr::CVec2<double>& point); // "{X=… Y=…}"
 
 // The line or arc in a text of CCurve2d::AsString; null when it holds none.
 hxr::CRefPtr<hxr::CCurve2d> curveFromText(const char* text);

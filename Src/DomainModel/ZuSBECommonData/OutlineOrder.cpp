@@ -65,17 +65,20 @@ void adjustRFPolyClockSignAndCurve(hxr::CPolygon* outline)
 
 void resetPolyStartCurve(hxr::CPolygon* outline)
 {
-    if (!outline || outline->CoedgeCount() == 0)
-        return;
-    std::vector<hxr::CCurve2d*> edges = outline->GetCurves();
-    std::rotate(edges.begin(), edges.begin() + lowerLeftEdge(edges), edges.end());
+    if (outline && outline->CoedgeCount() > 0)
+        startWithEdge(*outline, lowerLeftEdge(outline->GetCurves()));
+}
 
+void startWithEdge(hxr::CPolygon& outline, int first)
+{
+    std::vector<hxr::CCurve2d*> edges = outline.GetCurves();
+    std::rotate(edges.begin(), edges.begin() + first, edges.end());
     auto* loop = new hxr::CLoop;
     for (hxr::CCurve2d* edge : edges)
         loop->AddCurve(edge);
     loop->MakeClosed();
-    outline->Clear();
-    outline->AddLoop(loop);
+    outline.Clear();
+    outline.AddLoop(loop);
 }
 
 QString mirrorSBE::adjustRFMirrorPoly(hxr::CPolygon* outline, bool withMap)

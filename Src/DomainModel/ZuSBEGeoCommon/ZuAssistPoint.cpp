@@ -8,9 +8,6 @@
 #include "Rebar/IZuSectionBarModel.h"
 #include "StaticTexts/FormulaKeywords.h"
 
-#include <cstdlib>
-#include <memory>
-
 namespace {
 
 const QLatin1String kIDKey("ID");
@@ -18,13 +15,6 @@ const QLatin1String kNameKey("Name");
 const QLatin1String kFormulaKey("Formula");
 const QLatin1String kPointKey("Point");
 constexpr int kCoordinatePrefixLength = 2; // "X=", "Y="
-
-QString pointText(const hxr::CVec2<double>& point)
-{
-    const std::unique_ptr<char, decltype(&std::free)> text(
-        formatCString("{X=%.20le Y=%.20le}", point.x, point.y), &std::free);
-    return QString::fromLatin1(text.get());
-}
 
 // Without braces the point becomes (0, 0); with anything but two parts between them it stays.
 void readPointText(const QString& text, hxr::CVec2<double>& point)

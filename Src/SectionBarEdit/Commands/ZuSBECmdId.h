@@ -56,6 +56,10 @@ enum ZuSBECmdId : int {
     CmdLineEndScale = 49
 };
 
+// The parameters of CmdSwitchInOutHoop
+inline constexpr int kOuterHoop = 1;
+inline constexpr int kInnerHoop = 2;
+
 // What the states hand to the canvas's setCursor.
 enum ZuSBECursorId : int {
     CursorInitial = 0,

@@ -50,8 +50,7 @@ void ZuSBEDrawBarCmdState::dropPicked()
 
 bool ZuSBEDrawBarCmdState::keepsToGrid() const
 {
-    const QString last = lastPlacedFormula();
-    return last.isEmpty() || last.contains(KW_WORLD_POINT);
+    return lastPlacedFormula().contains(KW_WORLD_POINT);
 }
 
 bool ZuSBEDrawBarCmdState::givesWay(const ZuSBEAxisPoint& crossing, const Point& mouse) const

@@ -63,10 +63,11 @@ auto ZuSBEDrawPointBarBaseCmdState::findPlace(const Point& mouse) -> Place
         return isInLineBar(picked) ? besidePicked(picked, mouse) : withOrtho(picked);
     }
 
-    // Ortho would take it off the line bar again.
     if (const Place aligned = placeByFormula(getAlignBarPointFormula(onSideWithCover(mouse)), mouse);
-        !aligned.formula.isEmpty())
-        return aligned;
+        !aligned.formula.isEmpty()) {
+        const Place level = withOrtho(aligned);
+        return lineBarsAt(level.point).isEmpty() ? level : aligned;
+    }
     return m_nStep == 0 ? Place{mouse, {}} : withOrtho(placeOnLine(mouse, {}));
 }
 

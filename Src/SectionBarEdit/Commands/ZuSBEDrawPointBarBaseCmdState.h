@@ -59,7 +59,7 @@ protected:
     bool givesWay(const ZuSBEAxisPoint& crossing, const Point& mouse) const override; // to line bars, too
     void findAlignBars(const Point& point);
     QList<ZuSBELineBarVO*> lineBarsAt(const Point& place) const; // that a bar there would stand in
-    // The mouse, or where a bar beside a line bar would stand in the cover, a point on its other side.
+    // The mouse, or where a bar beside a line bar would stand in the cover, a point on its other side if that is deeper.
     Point onSideWithCover(const Point& mouse);
     // On a guide line, which makes room for the bar, or on any other line where it stands in no line bar. Beside line
     // bars a guide line counts wherever it runs through the bar, as a thick one has to stand off it at first.
@@ -87,6 +87,7 @@ protected:
 private:
     void unsnapAlignBars();
     QString alignFormula(const Point& point, const Place& picked); // on the leg, or else somewhere along it
+    double depthAt(const Point& place) const;                      // under the nearest face
     bool hasCover(const Point& place) const;
     bool hasSeveralDiameters() const;
 

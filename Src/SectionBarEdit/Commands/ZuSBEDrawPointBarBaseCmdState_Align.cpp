@@ -3,6 +3,7 @@
 #include "SectionBarEdit/Commands/ZuSBEDrawPointBarBaseCmdState.h"
 
 #include "Common/VSRNumber.h"
+#include "DomainModel/BusinessRules/FormulaRule/ComposedFormulas.h"
 #include "DomainModel/BusinessRules/PolygonManager/ZuSBEPolygonManager.h"
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 #include "DomainModel/EntityObjects/ZuSBESectionBarEO.h"
@@ -184,10 +185,15 @@ Point ZuSBEDrawPointBarBaseCmdState::fixPointByAlignBars(const Point& point)
     return fixPointByAlignBars(point, unused, unused, unused, unused, unused, unused);
 }
 
+double ZuSBEDrawPointBarBaseCmdState::depthAt(const Point& place) const
+{
+    const hxr::CPolygon* outline = polygonManager().getPolygon();
+    return outline ? tqv::minDistance(place, outline) : std::numeric_limits<double>::max();
+}
+
 bool ZuSBEDrawPointBarBaseCmdState::hasCover(const Point& place) const
 {
-    const double depth = section().getProtectThickness() + m_dHalfDiameter - kRounding;
-    return !polygonManager().getPolygon() || tqv::minDistance(place, polygonManager().getPolygon()) >= depth;
+    return depthAt(place) >= section().getProtectThickness() + m_dHalfDiameter - kRounding;
 }
 
 Point ZuSBEDrawPointBarBaseCmdState::onSideWithCover(const Point& mouse)
@@ -199,7 +205,7 @@ Point ZuSBEDrawPointBarBaseCmdState::onSideWithCover(const Point& mouse)
     const auto& lineBar = static_cast<const ZuSBELineBarEO&>(*m_alignBarVOs[bar]->getEntity());
     const Point foot = tqv::closestPointTo(place, lineBar.getLine(segment), hxr::Extent::Bounded);
     const Point other = foot + (foot - place);
-    return hasCover(other) ? other : mouse;
+    return depthAt(other) > depthAt(place) ? other : mouse;
 }
 
 auto ZuSBEDrawPointBarBaseCmdState::placeOnLineWithRoom(const Point& point) const -> std::optional<Place>
@@ -298,7 +304,8 @@ auto ZuSBEDrawPointBarBaseCmdState::besidePicked(const Place& picked, const Poin
     findAlignBars(beside);
     const QString formula = alignFormula(onSideWithCover(beside), isOnGrid ? Place() : place);
     const Place clear = placeByFormula(formula, place.point);
-    return clear.formula.isEmpty() || !hasCover(clear.point) ? place : clear;
+    const bool isBetter = hasCover(clear.point) || depthAt(clear.point) > depthAt(place.point);
+    return !clear.formula.isEmpty() && isBetter ? clear : place;
 }
 
 QString ZuSBEDrawPointBarBaseCmdState::getAlignBarPointFormula(const Point& point)
@@ -327,9 +334,9 @@ QString ZuSBEDrawPointBarBaseCmdState::alignFormula(const Point& point, const Pl
                kLengthTolerance;
     };
     if (foot.isEmpty() || !isOnLeg()) {
-        const double length = tqv::lengthAtPoint(bar.getLine(segment), place, hxr::Extent::Bounded);
-        foot = addBraces(line + KW_START_POINT) + FORMULA_POINT_SEP + line + FORMULA_POINT_SEP +
-               floatToStr(length) + KW_OFFSET_FORWARD_POINT;
+        const hxr::CCurve2d* leg = bar.getLine(segment);
+        const double length = tqv::lengthAtPoint(leg, place, hxr::Extent::Bounded);
+        foot = getScalePointFormula(bar.getFormula(segment), length / leg->Length());
         Point evaluated;
         polygonManager().parseToWQNPoint(foot, evaluated); // for its canonical form
     }

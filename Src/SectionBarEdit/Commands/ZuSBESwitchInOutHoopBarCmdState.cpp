@@ -3,12 +3,6 @@
 #include "DomainModel/EntityObjects/ZuSBELineBarEO.h"
 #include "DomainModel/Services/ZuSBEViewerService.h"
 
-namespace {
-
-constexpr int kOuterHoop = 1; // any other parameter: inner
-
-} // namespace
-
 void ZuSBESwitchInOutHoopBarCmdState::doFinish(bool& ok)
 {
     finishBySwitching(ok, [this](const Objects& objects) { calcInOutHoopBarState(objects); });

@@ -64,8 +64,9 @@ inline std::string asText(const std::vector<const hxr::CCurve2d*>& curves)
 {
     std::string text;
     const auto append = [&text](const Point& point) {
-        text += (text.empty() ? "" : " ") + std::to_string(std::lround(point.x)) + "," +
-                std::to_string(std::lround(point.y));
+        if (!text.empty())
+            text += ' ';
+        text += std::to_string(std::lround(point.x)) + ',' + std::to_string(std::lround(point.y));
     };
     for (const hxr::CCurve2d* curve : curves) {
         if (text.empty())

@@ -67,7 +67,7 @@ inline std::string text(const std::vector<Point>& points)
 {
     std::string result;
     for (const Point& point : points)
-        result += "(" + std::to_string(point.x) + ", " + std::to_string(point.y) + ") ";
+        result += '(' + std::to_string(point.x) + ", " + std::to_string(point.y) + ") ";
     return result;
 }
 

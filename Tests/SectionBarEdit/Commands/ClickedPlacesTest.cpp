@@ -3,6 +3,7 @@
 #include "DomainModel/BusinessRules/PolygonManager/Outlines.h"
 #include "DomainModel/ZuSBEGeoCommon/ZuGuildLine.h"
 #include "PlaneAlgorithms/CurveDistance.h"
+#include "Rebar/IZuSectionBarModel.h"
 #include "SectionBarEdit/Commands/PointBarFixture.h"
 #include "SectionBarEdit/Commands/PreviewProbe.h"
 #include "Support/BuiltFromSection.h"
@@ -199,6 +200,71 @@ TEST_F(ClickedPlaces, TheMiddleOfALegLeadsBesideIt)
     editor.click((leg.StartPoint() + leg.EndPoint()) * 0.5);
     EXPECT_EQ(barCount(), 7);
     EXPECT_TRUE(built::faultsOf(built::builtFrom(editor.section())).empty());
+}
+
+// At -200 a line of the grid crosses the faces of the concrete.
+TEST(RowsFromLegToLeg, AreLevelAndKeepTheirShareOfTheHeight)
+{
+    const struct
+    {
+        const char* name;
+        Point from, to;
+        double y, afterwards;
+    } cases[] = {{"at a line of the grid", {-170, -200}, {170, -200}, -200, -160.8},
+                 {"clicked out of level", {-170, 50}, {170, 80}, 50, 40.2}};
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.name);
+        CanvasDriver column(sample::kRectangularColumn);
+        column.typeBarInfo("2C12");
+        column.press("m_acPointDrawLine");
+        column.click(c.from);
+        column.click(c.to);
+        const auto expectRow = [&](double y) {
+            const Points bars = column.pointBarPlaces();
+            expectPlaces({bars.end() - 2, bars.end()}, {{-159, y}, {159, y}}, 0.5);
+        };
+        expectRow(c.y);
+        ASSERT_TRUE(column.session().setOutline(column.samples().element(sample::kRectangularColumn),
+                                                {{0, 0}, {400, 0}, {400, 500}, {0, 500}}));
+        column.settle();
+        expectRow(c.afterwards);
+    }
+}
+
+// Guide lines set by hand can leave the hoop less cover than the floor asks.
+TEST_F(ClickedPlaces, ARowFromLegsWithoutCoverStandsInsideThem)
+{
+    editor.close();
+    const pelk::ElementId wall(sample::kParapet);
+    auto model = std::make_shared<zu::IZuSectionBarModel>(
+        *zu::IZuSectionBarModel::Get(editor.samples().document(), wall));
+    auto data = std::make_shared<zu::IZuSectionBarData>(*model->barData);
+    data->coverFormulas.assign(data->covers.size(), L"25"); // to the middle of its bars of 10
+    model->barData = data;
+    zu::IZuSectionBarModel::Set(editor.samples().document(), wall, model);
+    ASSERT_TRUE(editor.open(sample::kParapet));
+    start("m_acPointDrawLine", "2C12");
+    for (const double x : {-62, 62})
+        editor.click(x, 100);
+    expectPlaces(lastBars(2), {{-50, 100}, {50, 100}}, 0.5);
+}
+
+// The inner ends of its halves lie on one level.
+TEST_F(ClickedPlaces, RowsBeginAtEveryCornerOfASteppedSlab)
+{
+    ASSERT_TRUE(editor.open(sample::kEave));
+    clear();
+    ASSERT_TRUE(editor.session().setOutline(
+        editor.samples().element(sample::kEave),
+        {{0, 0}, {600, 0}, {600, 150}, {1200, 150}, {1200, 300}, {450, 300}, {450, 150}, {0, 150}}));
+    editor.settle();
+    for (const ZuGuildPoint* corner : editor.outline().getCornerGuildPointNonOverlap()) {
+        start("m_acPointDrawLine", "2C12");
+        editor.move(corner->point());
+        editor.leftClick();
+        EXPECT_EQ(editor.step(), 1) << corner->point().x << ", " << corner->point().y;
+        editor.key(Qt::Key_Escape);
+    }
 }
 
 TEST_F(ClickedPlaces, AMemberWithoutOutlineTakesBarsBesideLineBarsAndNoneAtCorners)

@@ -99,8 +99,6 @@ public:
         return texts.join(QLatin1Char(getSeparator()));
     }
 
-    Entry* getBarInfosList(int index) const { return static_cast<Entry*>(getItems(index)); }
-
 protected:
     TBarInfosList* addBarInfosList() override { return appendNew<Entry>(); }
 };

@@ -49,7 +49,8 @@ QList<ZuSideLine*> sidesInOrder(const ZuSBEPolygonManager& outline)
 {
     QList<ZuSideLine*> sides = outline.getSideLines();
     const ZuSBESectionBarEO* section = outline.getSectionBarEo();
-    if (section && section->getSectionType() == SectionRectangle && outline.getPolygon()->IsRectangle())
+    if (section && section->getSectionType() == SectionRectangle && outline.getPolygon()->IsRectangle() &&
+        sides.size() == outline.getPolygon()->CoedgeCount()) // thin ones lack some
         std::rotate(sides.begin(), sides.begin() + ZuSBERectangleHoopBarBuilder::firstGuideLine(*section),
                     sides.end());
     return sides;

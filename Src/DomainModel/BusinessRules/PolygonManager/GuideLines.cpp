@@ -122,6 +122,13 @@ CurvePtr guideCurveOf(const hxr::CPolygon& outline, int edge, std::optional<doub
     return guide;
 }
 
+// Of straight sides in line, as those of a step that is as high as the slab is thick: they are not one side.
+bool faceEachOther(const hxr::CCurve2d& first, const hxr::CCurve2d& second)
+{
+    return first.Type() == hxr::CCurve2d::StraightLine &&
+           first.FirstDerivative(0.0).Dot(second.FirstDerivative(0.0)) < 0;
+}
+
 } // namespace
 
 CurvePtr offsetEdge(const hxr::CPolygon& outline, int edge, std::optional<double> depth)
@@ -228,6 +235,7 @@ ZuGuildLine* guideLineBeside(const OwningList<ZuGuildLine>& lines, const hxr::CV
         if (other->line() &&
             tqv::isCollineation(line->getOffsetBaseLine(), other->getOffsetBaseLine(), kNearlyInLine,
                                 hxr::g_ParallelEpsilon) &&
+            !faceEachOther(*line->getOffsetBaseLine(), *other->getOffsetBaseLine()) &&
             nearest->distanceToSide(place) - other->distanceToSide(place) > kLengthTolerance)
             nearest = other;
     }

@@ -47,7 +47,7 @@ TEST(ZuSBEHoopBarHookEditRule, AHookEndsWithTheTypedLengthAndFollowsTheTableWher
     ZuSBELineBarEO& bar = member.lineBar(5);
     ZuSBELineHookBarEO& hook = *bar.getStartHook();
     for (const auto& test : cases) {
-        SCOPED_TRACE(test.angle + (" " + test.length.toStdString()));
+        SCOPED_TRACE(std::string(test.angle) + ' ' + test.length.toStdString());
         hook = {};
         bar.setIsHoopBar(test.isHoop);
         QString length = test.length;

@@ -135,6 +135,12 @@ TEST(RectangleSectionBuilder, LaysTheSameAtWhateverCornerTheOutlineBegins)
         column.model.m_strEvenSideBarInfo = "1C14";
         EXPECT_EQ(pointBarsOf(column.build()), (Texts{"1C14 0 -268", "1C14 0 268"}));
     }
+    auto thin = std::make_unique<SampleSections>(); // as two covers: it lacks guide lines
+    thin->members().setOutline(
+        pelk::ElementId(sample::kRectangularColumn),
+        hxr::CPolygon(std::vector<hxr::CVec2<double>>{{600, 0}, {600, 50}, {0, 50}, {0, 0}}));
+    NewSection column(std::move(thin), sample::kRectangularColumn, SectionRectangle, "4C20", "C10@100");
+    EXPECT_TRUE(column.build().getSBELimbPlaceAsSection());
 }
 
 TEST(RectangleSectionBuilder, AThirdLimbIsATieBetweenTheMiddleBars)

@@ -10,6 +10,7 @@
 #include "DrawnOutline.h"
 #include "Modeling/IDocument.h"
 #include "Modeling/ISelection.h"
+#include "PlaneAlgorithms/PolygonTools.h"
 #include "Rebar/OutlineProfile.h"
 #include "Rebar/QorlUiUtils.h"
 #include "SectionBarEdit/ZuRebarElementSectionEditor.h"
@@ -21,6 +22,8 @@
 
 #include <QApplication>
 #include <QScreen>
+
+#include <ranges>
 
 namespace {
 
@@ -72,16 +75,27 @@ void bringIntoStoredOrder(hxr::CPolygon& outline, EnElmentType type)
     resetPolyStartCurve(&outline);
 }
 
-// A host's own outline can begin at any corner.
-void startAsFormer(hxr::CPolygon& outline, const pelk::IElement& member, EnElmentType type)
+// Another corner can be the lowest now, and a host's own outline can begin at any: the new one begins at the corner that
+// has taken the place of the first one.
+void startAsFormer(hxr::CPolygon& outline, const pelk::IElement& member)
 {
     const hxr::CRefPtr<hxr::CPolygon> former(creatPolyFromProp(&member));
-    if (!former || former->CoedgeCount() != outline.CoedgeCount())
+    resetPolyToSingleLoop(former.get()); // a hole can come first
+    const int count = outline.CoedgeCount();
+    if (!former || former->CoedgeCount() != count)
         return;
-    const hxr::CCurve2d* first = former->GetCurve(0);
-    bringIntoStoredOrder(*former, type);
+
     const std::vector<hxr::CCurve2d*> edges = former->GetCurves();
-    startWithEdge(outline, int(std::ranges::find(edges, first) - edges.begin()));
+    const hxr::CVec2<double> formerCentre = former->Box().Center();
+    const hxr::CVec2<double> centre = outline.Box().Center();
+    const auto likeness = [&](int first) {
+        double sum = 0;
+        for (int i = 0; i < count; ++i)
+            sum += (edges[i]->StartPoint() - formerCentre)
+                       .Dot(outline.GetCurve((first + i) % count)->StartPoint() - centre);
+        return sum;
+    };
+    startWithEdge(outline, std::ranges::max(std::views::iota(0, count), {}, likeness));
 }
 
 std::shared_ptr<const zu::IZuSectionBarModel> modelOf(const ZuSBEAppService& facade)
@@ -116,6 +130,14 @@ bool fitsSectionType(const hxr::CPolygon& outline, TQVSectionType type)
     return type == SectionRectangle ? outline.IsRectangle() : type != SectionCircle;
 }
 
+// Another session's editor: that one keeps the edits then.
+void closeEditorOfOther(const ZuSBEForm* own)
+{
+    ZuSBEForm* shown = ZuSBEForm::getInstance();
+    if (shown && shown != own && shown->isVisible())
+        shown->close();
+}
+
 } // namespace
 
 EditorSession::EditorSession(QWidget* mainWindow, QWidget* graphicsCanvas)
@@ -127,6 +149,7 @@ EditorSession::EditorSession(QWidget* mainWindow, QWidget* graphicsCanvas)
 EditorSession::~EditorSession()
 {
     const QSignalBlocker quiet(this);
+    closeEditorOfOther(m_form);
     if (m_form && m_form->isVisible()) {
         m_form->getSBEFram()->settleTypedText();
         keepEdits();
@@ -138,9 +161,7 @@ bool EditorSession::open(pelk::IElement* member)
 {
     if (!member)
         return false;
-    ZuSBEForm* shown = ZuSBEForm::getInstance();
-    if (shown && shown != m_form && shown->isVisible())
-        shown->close(); // another session's, which keeps its edits
+    closeEditorOfOther(m_form);
     if (m_form && m_form->isVisible()) {
         m_form->getSBEFram()->settleTypedText();
         keepEdits();
@@ -249,7 +270,7 @@ bool EditorSession::setOutline(pelk::IElement* member, const std::vector<hxr::CV
     // Stored formulas can name guide points by numbers, which loading writes out. Those are of the former outline.
     const auto loaded = loadedModel(*member);
     bringIntoStoredOrder(*outline, type);
-    startAsFormer(*outline, *member, type);
+    startAsFormer(*outline, *member);
     const int formerEdgeCount = edgeCount(*member);
     if (!storeOutline(*member, *outline))
         return false;

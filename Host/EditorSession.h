@@ -33,11 +33,11 @@ public:
     EditorSession(QWidget* mainWindow, QWidget* graphicsCanvas);
     ~EditorSession() override; // keeps the edits, and releases the editor; without a signal
 
-    // Or switches to it; its document becomes the current one, and another session's editor is closed. A member without
+    // Or switches to it, from a member of another session, too; its document becomes the current one. A member without
     // a stored section gets an empty one, as the editor shows nothing without. False for null.
     bool open(pelk::IElement* member);
-    // Reshapes the member's family; the bars follow. False, with nothing changed, for null and for corners that
-    // make no legal outline.
+    // Reshapes the member's family; the bars follow. While the member is shown, its document becomes the current one.
+    // False, with nothing changed, for null and for corners that make no legal outline.
     bool setOutline(pelk::IElement* member, const std::vector<hxr::CVec2<double>>& corners);
     QImage picture(const QSize& size); // of the editor's window, at this size; null before it was opened
 

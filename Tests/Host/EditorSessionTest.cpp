@@ -232,6 +232,9 @@ TEST_F(Session, BarsStayWhereAHostsOutlineBeginsAtAnotherCorner)
         ASSERT_TRUE(setOutline(sample::kRectangularColumn, corners));
         EXPECT_EQ(cornersOf(editor.samples().element(sample::kRectangularColumn)), corners);
         EXPECT_EQ(editor.pointBarPlaces(), bars);
+        std::ranges::find(corners, Point(900, 0))->y = -50; // now the lowest
+        ASSERT_TRUE(setOutline(sample::kRectangularColumn, corners));
+        EXPECT_EQ(cornersOf(editor.samples().element(sample::kRectangularColumn)), corners);
     }
 }
 
@@ -343,12 +346,16 @@ TEST_F(Session, AnotherOneLosesNoEditsAndEndsWithoutASignal)
     };
     const std::size_t inColumn = storedBars(sample::kRectangularColumn);
     const std::size_t inEave = storedBars(sample::kEave);
-    deleteABar();
-
     QWidget window;
+    deleteABar();
+    EditorSession(&window, &window); // ends before it has opened anything
+    EXPECT_EQ(storedBars(sample::kRectangularColumn), inColumn - 1);
+
+    editor.open(sample::kRectangularColumn);
+    deleteABar();
     auto other = std::make_unique<EditorSession>(&window, &window);
     ASSERT_TRUE(other->open(editor.samples().element(sample::kEave)));
-    EXPECT_EQ(storedBars(sample::kRectangularColumn), inColumn - 1);
+    EXPECT_EQ(storedBars(sample::kRectangularColumn), inColumn - 2);
     editor.settle();
     deleteABar();
     int signalCount = 0;

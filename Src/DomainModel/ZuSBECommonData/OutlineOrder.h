@@ -16,7 +16,7 @@ void adjustRFPolyClockSignAndCurve(hxr::CPolygon* outline);   // civil air defen
 
 // The first edge becomes the one that begins lowest, of several the leftmost. An open outline is closed.
 void resetPolyStartCurve(hxr::CPolygon* outline);
-void startWithEdge(hxr::CPolygon& outline, int first);
+void startWithEdge(hxr::CPolygon& outline, int first); // the one with this number becomes the first
 
 // An index map is a text such as "3;0;1;2": edge 0 as drawn is edge 3 of the adjusted outline, and so on.
 namespace mirrorSBE {

@@ -66,8 +66,8 @@ protected:
     virtual Place typedPlace(const Point& point);
     virtual QString lastPlacedFormula() const { return {}; } // typed values and ortho count from it
     virtual bool followsOrtho() const { return false; }      // at this step
-    // True where the last point is on the grid. Otherwise its crossings give way to a nearer guide line: a bar beside
-    // that would lack cover, and stay behind when the outline changes.
+    // True for the first point of a line, and where the last one is on the grid. Otherwise its crossings give way to a
+    // nearer guide line: a bar beside that would lack cover, and stay behind when the outline changes.
     virtual bool keepsToGrid() const;
     virtual bool givesWay(const ZuSBEAxisPoint& crossing, const Point& mouse) const;
     void dropPicked();

@@ -50,7 +50,8 @@ void ZuSBEDrawBarCmdState::dropPicked()
 
 bool ZuSBEDrawBarCmdState::keepsToGrid() const
 {
-    return lastPlacedFormula().contains(KW_WORLD_POINT);
+    const QString last = lastPlacedFormula();
+    return last.isEmpty() || last.contains(KW_WORLD_POINT);
 }
 
 bool ZuSBEDrawBarCmdState::givesWay(const ZuSBEAxisPoint& crossing, const Point& mouse) const

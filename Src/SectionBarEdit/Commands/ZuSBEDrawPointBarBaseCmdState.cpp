@@ -60,7 +60,10 @@ auto ZuSBEDrawPointBarBaseCmdState::findPlace(const Point& mouse) -> Place
     }
     if (m_pSelectableObj) {
         const Place picked = placeOf(m_pSelectableObj, mouse);
-        return isInLineBar(picked) ? besidePicked(picked, mouse) : withOrtho(picked);
+        if (isInLineBar(picked))
+            return besidePicked(picked, mouse);
+        const bool isCrossing = picked.object->selectableType() == SelectableAxisPoint;
+        return m_nStep == 0 && isCrossing ? onGuideLine(picked) : withOrtho(picked);
     }
 
     if (const Place aligned = placeByFormula(getAlignBarPointFormula(onSideWithCover(mouse)), mouse);
@@ -69,6 +72,14 @@ auto ZuSBEDrawPointBarBaseCmdState::findPlace(const Point& mouse) -> Place
         return lineBarsAt(level.point).isEmpty() ? level : aligned;
     }
     return m_nStep == 0 ? Place{mouse, {}} : withOrtho(placeOnLine(mouse, {}));
+}
+
+bool ZuSBEDrawPointBarBaseCmdState::keepsToGrid() const
+{
+    if (m_nStep > 0)
+        return ZuSBEDrawBarCmdState::keepsToGrid();
+    const Place crossing = placeOf(m_pSelectableObj, {});
+    return isInLineBar(crossing) || (m_alignBarVOs.isEmpty() && !onGuideLine(crossing).guideLine().isEmpty());
 }
 
 bool ZuSBEDrawPointBarBaseCmdState::givesWay(const ZuSBEAxisPoint& crossing, const Point& mouse) const

@@ -56,6 +56,8 @@ protected:
     Place typedPlace(const Point& point) override;                         // yet clear of the line bars
     virtual ZuSBESelectableObj* pickFoot(const Point&) { return nullptr; } // of a perpendicular
     virtual void showPreview(const Point& mouse) { findPlace(mouse); }
+    // A row also begins at a crossing that is on a guide line, and beside a line bar level with one that is in it.
+    bool keepsToGrid() const override;
     bool givesWay(const ZuSBEAxisPoint& crossing, const Point& mouse) const override; // to line bars, too
     void findAlignBars(const Point& point);
     QList<ZuSBELineBarVO*> lineBarsAt(const Point& place) const; // that a bar there would stand in

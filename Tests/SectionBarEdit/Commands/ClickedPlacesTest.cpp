@@ -314,6 +314,10 @@ TEST_F(ClickedPlaces, ACrossingOfTheGridGivesWayToANearerGuideLineAndToAHoop)
     expectPlaces(lastBars(1), {editor.reached({181, 298})}, 0.01);
     editor.click(100, 93);
     expectPlaces(lastBars(1), {{100, 100}});
+    start("m_acPointDrawLine", "2C20");
+    for (const double x : {-204, 204})
+        editor.click(x, 397);
+    expectPlaces(lastBars(2), {{-195, 400}, {195, 400}}, 0.5);
 
     editor.key(Qt::Key_Escape);
     clear();
@@ -328,6 +332,16 @@ TEST_F(ClickedPlaces, ACrossingOfTheGridGivesWayToANearerGuideLineAndToAHoop)
     for (const Point& end : {Point(0, 0), Point(204, 193), corner(0), Point(204, 393)})
         editor.click(end);
     expectPlaces(lastBars(4), {{0, 0}, {200, 200}, corner(0), {205, 393}}, 2);
+
+    ASSERT_TRUE(editor.open(sample::kParapet));
+    clear();
+    ASSERT_TRUE(editor.session().setOutline(editor.samples().element(sample::kParapet),
+                                            {{0, 0}, {250, 0}, {250, 1200}, {0, 1200}}));
+    editor.settle();
+    start("m_acPointDrawLine", "2C20"); // the crossings at 100 are on the guide line
+    for (const double y : {-300, 300})
+        editor.click(100, y);
+    expectPlaces(lastBars(2), {{90, -300}, {90, 300}}, 2);
 }
 
 TEST_F(ClickedPlaces, WithoutAutoAlignABarStandsWhereItIsClicked)

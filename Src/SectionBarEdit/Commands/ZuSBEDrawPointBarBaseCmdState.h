@@ -56,7 +56,8 @@ protected:
     Place typedPlace(const Point& point) override;                         // yet clear of the line bars
     virtual ZuSBESelectableObj* pickFoot(const Point&) { return nullptr; } // of a perpendicular
     virtual void showPreview(const Point& mouse) { findPlace(mouse); }
-    // A row also begins at a crossing that is on a guide line, and beside a line bar level with one that is in it.
+    // The first point keeps to a crossing on a guide line, and to one in a line bar: it is beside that, level with the
+    // crossing. Others give way, as for further points.
     bool keepsToGrid() const override;
     bool givesWay(const ZuSBEAxisPoint& crossing, const Point& mouse) const override; // to line bars, too
     void findAlignBars(const Point& point);
